@@ -28,6 +28,19 @@ public class HomeScreenTests
         Assert.False(Home.Stands);
     }
 
+    [Fact]
+    public void Whoever_brings_it_back_can_be_told_when_it_stands()
+    {
+        using var player = new Player();
+        var stood = new List<bool>();
+        Home.OnStart(eIOHome.Home, () => stood.Add(Home.Stands));
+        player.Wait(0.1f);
+        Assert.Empty(stood);
+        player.Wait(2.1f);
+        Assert.Equal([true], stood);
+        Assert.Equal(1, Home.hintPlay.LocalScale.X);            // no hint disturbs what comes next
+    }
+
     [Theory]
     [InlineData(1234, 10)]
     [InlineData(-400, 10)]

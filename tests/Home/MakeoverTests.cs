@@ -226,6 +226,23 @@ public class MakeoverTests
     }
 
     [Theory]
+    [InlineData(eTypeTask.Fix, false, true)]
+    [InlineData(eTypeTask.Talk, false, false)]
+    [InlineData(eTypeTask.Talk, true, false)]
+    [InlineData(eTypeTask.UnlockNewRoom, false, false)]
+    public void Only_work_does_up_a_piece(eTypeTask type, bool isFinished, bool isWork)
+    {
+        using var player = new Player();
+        var (map, doneUp) = (MapManager.Instance!, false);
+        var piece = map.rooms[0].mapObjects[0];
+        piece.Show(isFinished);
+        map.Done += _ => doneUp = true;
+        map.DoTask(type, 0, 0, 1, map.rooms[0].positionCam);
+        player.Wait(6);
+        Assert.Equal((isWork, isFinished || isWork), (doneUp, piece.IsFinished));
+    }
+
+    [Theory]
     [InlineData("door", true, "hall/door")]
     [InlineData("door", false, "")]
     public void The_finished_piece_in_front_answers_a_tap(string piece, bool finished, string expected)

@@ -158,6 +158,19 @@ public class StoryTests
     }
 
     [Fact]
+    public void The_bars_make_way_for_a_letter_and_come_back()
+    {
+        using var player = new Player();
+        BlackBar.Current!.Show();
+        HouseStory.Current!.Object.Add(Letter.Layout("", out var letter));
+        letter.Show(Letter.Drawn(coloured: true));
+        player.Wait(1);
+        Assert.Equal((false, true), (BlackBar.Current.IsShow, SkipButton.Current!.IsShow));
+        letter.Hide();
+        Assert.Equal((true, false), (BlackBar.Current.IsShow, SkipButton.Current.IsShow));
+    }
+
+    [Fact]
     public void The_house_is_dark_behind_a_talk_that_begins_while_another_leaves()
     {
         using var player = new Player();

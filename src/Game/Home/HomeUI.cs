@@ -67,7 +67,8 @@ public partial class HomeUI : Component
     /// Brings the display back, which hints at the play button until the next popup. Does nothing while the house shows something: the house then
     /// brings it back itself.
     /// </summary>
-    public void OnStart(eIOHome how)
+    /// <param name="done">Called when all has come in from outside. Whoever asks for that has something else to show than the play button.</param>
+    public void OnStart(eIOHome how, Action? done = null)
     {
         if (MapManager.IsPerforming)
             return;
@@ -75,7 +76,7 @@ public partial class HomeUI : Component
         {
             case eIOHome.Home:
                 groupTop.SizeOffset = groupCenter.SizeOffset = outside;
-                UIIn();
+                UIIn(done);
                 break;
             case eIOHome.Mission:
                 UIInMission();
@@ -85,7 +86,8 @@ public partial class HomeUI : Component
                 break;
         }
         hints?.Stop();
-        hints = CallEvery(HintEvery, HintPlay);
+        if (done is null)
+            hints = CallEvery(HintEvery, HintPlay);
         WriteCounters();
     }
 
@@ -115,10 +117,11 @@ public partial class HomeUI : Component
         hintPlay.ScaleTo(new(1.07f, 1.07f, 1), 0.22f).ThereAndBack();
     }
 
-    public void UIIn()
+    /// <param name="done">Called when the buttons stand.</param>
+    public void UIIn(Action? done = null)
     {
         Slide(groupTop, inside: true);
-        UIInMission();
+        Slide(groupCenter, inside: true).Then(() => done?.Invoke());
     }
 
     public void UIOut()
@@ -143,12 +146,9 @@ public partial class HomeUI : Component
         Tween.StopAll(groupCenter.Object);
     }
 
-    static void Slide(LayoutRect group, bool inside)
+    static Tween Slide(LayoutRect group, bool inside)
     {
         Tween.StopAll(group.Object);
-        if (inside)
-            group.SizeTo(default, InSeconds).With(Ease.OutBack);
-        else
-            group.SizeTo(outside, OutSeconds).With(Ease.Linear);
+        return inside ? group.SizeTo(default, InSeconds).With(Ease.OutBack) : group.SizeTo(outside, OutSeconds).With(Ease.Linear);
     }
 }

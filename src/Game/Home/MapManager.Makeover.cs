@@ -76,7 +76,7 @@ public partial class MapManager
             dusk.Fall(rooms[idRoom], DuskSeconds);
             yield return Wait.Seconds(DuskSeconds + LooksOn);
         }
-        else if (Thing(idRoom, idObject) is { } thing)
+        else if (WorkedOn(type, idRoom, idObject) is { } thing)
         {
             yield return Wait.Seconds(NewPieceLands);
             Land(thing, rooms[idRoom]);
@@ -100,9 +100,10 @@ public partial class MapManager
         HomeUI.Current?.PressedMissionBtn();                // nobody has to look for the day's reward
     }
 
+    /// <summary>Does up a piece before the player's eyes.</summary>
     public void CompleteTask(eTypeTask type, int idRoom, int idObject)
     {
-        if (Thing(idRoom, idObject) is not { } thing)
+        if (WorkedOn(type, idRoom, idObject) is not { } thing)
             return;
         thing.Change(type);
         if (type == eTypeTask.Clean)
@@ -117,6 +118,10 @@ public partial class MapManager
 
     /// <summary>The middle of a piece, or of the whole room without one.</summary>
     public Vector3 MiddleOf(int room, int thing) => Thing(room, thing)?.Middle ?? rooms[room].positionCam;
+
+    /// <summary>The piece that a task does up; null for a task that is no such work, whatever it is about.</summary>
+    MapObjectConfig? WorkedOn(eTypeTask type, int room, int thing) =>
+        type is eTypeTask.None or eTypeTask.UnlockNewRoom or eTypeTask.Talk ? null : Thing(room, thing);
 
     MapObjectConfig? Thing(int room, int thing) => rooms.ElementAtOrDefault(room)?.mapObjects.ElementAtOrDefault(thing);
 

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The black bars of a cut-scene. A popup pushes them aside, and with them the button that skips.</summary>
+/// <summary>The black bars of a cut-scene. A popup or a letter pushes them aside, and with them the button that skips.</summary>
 public class BlackBar : ContentUIBase<BlackBar>
 {
     List<UIElementEffect> elementEffects = [];
@@ -37,7 +37,7 @@ public class BlackBar : ContentUIBase<BlackBar>
         leaving = CallAfter(seconds, base.Hide);
     }
 
-    /// <summary>Makes way for a popup. Bars that are leaving already don't come back after it.</summary>
+    /// <summary>Makes way for a popup or a letter. Bars that are leaving already don't come back after it.</summary>
     public void StepAside()
     {
         if (!IsShow || leaving is { Running: true })
@@ -47,7 +47,7 @@ public class BlackBar : ContentUIBase<BlackBar>
         isAside = true;
     }
 
-    /// <summary>Brings back the bars that a popup has pushed aside, if the cut-scene still goes on.</summary>
+    /// <summary>Brings back the bars that were pushed aside, if the cut-scene still goes on.</summary>
     public void ComeBack()
     {
         if (!isAside)

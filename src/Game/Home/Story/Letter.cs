@@ -88,6 +88,7 @@ public class Letter : ContentUIBase<Letter>
             figure.Play("animation");
         }
         SoundManager.Instance?.PlayLetterMusic();
+        BlackBar.Current?.StepAside();
         if (SkipButton.Current is { } skip)
         {
             skip.Skipped += Hide;
@@ -107,6 +108,7 @@ public class Letter : ContentUIBase<Letter>
         SkipButton.Current?.Hide();
         base.Hide();
         SoundManager.Instance?.PlayHomeBGM();
+        BlackBar.Current?.ComeBack();
         Object.Add(sheet.Object);                           // out of the content, which is gone at once
         Tween.StopAll(sheet.Object);
         sheet.FadeTo(0, FadeSeconds).Then(() => Object.Destroy());
