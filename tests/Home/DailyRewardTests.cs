@@ -126,6 +126,18 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal((lives, stripes, colours, spoons), (Store.Int("TimeHeartInfinity"), Store.Int("TimeStartProp1Infinity"), Store.Int("TimeStartProp3Infinity"), Booster.WithinLevel[0].Amount));
     }
 
+    [Fact]
+    public void A_pressed_gift_of_the_month_is_given_once()
+    {
+        using var player = new Player();
+        PopupPanelManager.Current!.Show<DailyBonusUI>(PopupPanelShowType.OK);
+        player.Wait(1);
+        var panel = Player.Open<DailyBonusUI>()!;
+        panel.PressedGiftBtn(3);
+        panel.PressedGiftBtn(3);
+        Assert.Equal((10800, 1, true), (Store.Int("TimeHeartInfinity"), Store.Int("GiftMonthly4"), panel.giftDailybonus[3].Active));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -35,10 +35,12 @@ public static class DailyBonus
     }
 
     /// <summary>Gives the last of the gifts that the month's logins are enough for; null when there is none, or the player has it already.</summary>
-    public static SystemAwardItem[]? ClaimGift()
+    public static SystemAwardItem[]? ClaimGift() => ClaimGift(Gifts.Count(static item => User.MonthlyLogin >= item.star) - 1);
+
+    /// <summary>Gives one of the month's gifts, from 0 on; null when there is none with that number, or the player has it already.</summary>
+    public static SystemAwardItem[]? ClaimGift(int gift)
     {
-        var gift = Gifts.Count(static item => User.MonthlyLogin >= item.star) - 1;
-        if (gift < 0 || Store.Int(Taken(gift)) != 0)
+        if (gift < 0 || gift >= Gifts.Count || Store.Int(Taken(gift)) != 0)
             return null;
         Store.Set(Taken(gift), 1);
         var awards = GiftListConfig.Current.GetItem(gift)!.awardItems;

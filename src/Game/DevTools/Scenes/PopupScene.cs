@@ -29,6 +29,12 @@ static class PopupScene
         ["A gift for an advert"] = static _ => Popups.Show<PackAdsPanel>(Over),
         ["A gift for today, and one of the month"] = static _ => ShowDailyGift(nextDay: false),
         ["… and the next day's for an advert"] = static _ => ShowDailyGift(nextDay: true),
+        ["… and the last of the month, early"] = static _ =>
+        {
+            ShowDailyGift(nextDay: false);
+            // Once the bar stands: when it arrives, the ticks are set anew.
+            UIManager.Instance.CallAfter(1.5f, static () => Scenes.Find<DailyBonusUI>()?.PressedGiftBtn(DailyBonus.Gifts.Count - 1));
+        },
         ["Too few stars"] = static _ => Popups.Show<AddStarPanel>(Over),
         ["What stars are for"] = static _ => Popups.Show<GameFollowPanel>(Over),
         ["How do you like it?"] = static _ => Popups.Show<RateGamePanel>(Over),

@@ -90,6 +90,15 @@ public class DailyBonusUI : PopupPanel
             giftDailybonus[i].Active = days >= DailyBonus.Gifts[i].star;
     }
 
+    /// <summary>Gives one of the month's gifts, whatever day it is. In play the gifts can't be pressed: they come with their days.</summary>
+    public void PressedGiftBtn(int id)
+    {
+        if (DailyBonus.ClaimGift(id) is not { } awards)
+            return;
+        giftDailybonus[id].Active = true;
+        Rewards.Show(awards);
+    }
+
     /// <summary>Gives the next day's reward, too, for an advert. Its button is hidden in play.</summary>
     public void PressedClaimAdsBtn()
     {

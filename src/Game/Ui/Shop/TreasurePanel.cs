@@ -52,7 +52,7 @@ public class TreasurePanel : PopupPanel
         var made = SceneObject.Build(TreasureItem.Layout);
         items.Add(made, false);
         var item = made.Get<TreasureItem>()!;
-        item.Init(DataTreasureConfig.Instance.GetTreasureData(row + 1)!, isLock: treasureItems.Count > 0, this);
+        item.Init(Rows[row], isLock: treasureItems.Count > 0, this);
         treasureItems.Add(item);
         return item;
     }
