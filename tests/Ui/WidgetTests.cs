@@ -67,6 +67,28 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(["Loading.", "Loading..", "Loading...", "Loading", "Loading."], seen);
     }
 
+    /// <summary>What a widget shows of three pieces that are wanted, and of a target that is met.</summary>
+    [Theory]
+    [InlineData(RequireType.LevelRequirePreview, "number", "number")]
+    [InlineData(RequireType.LevelTopBar, "number", "number")]               // its tick comes when the last piece has arrived
+    [InlineData(RequireType.LevelFailed, "cross", "tick")]
+    [InlineData(RequireType.LevelAddFive, "number cross", "tick")]
+    public void A_target_shows_its_number_or_whether_it_is_met(RequireType type, string open, string met)
+    {
+        var widget = SceneObject.Build(static () => Require.Layout(100)).Get<Require>()!;
+        var target = new TargetModel(new(ItemType.Element, (int)ElementType.Jelly, 3, ElementColor.Red));
+        Assert.Equal(open, Shown());
+        target.AddNumElim(3);
+        Assert.Equal(met, Shown());
+
+        string Shown()
+        {
+            widget.InitView(type, target);
+            return string.Join(' ', new[] { (widget.numLabel.Object, "number"), (widget.complete, "tick"), (widget.uncomplete!, "cross") }
+                .Where(static part => part.Item1.Active).Select(static part => part.Item2));
+        }
+    }
+
     [Theory]
     [InlineData(UIButtonStatus.enable, true, true, true, false, false)]
     [InlineData(UIButtonStatus.disenable, true, false, true, true, false)]
@@ -111,6 +133,8 @@ public sealed class WidgetTests : IDisposable
             stage.Step(0, 2);
             Assert.Equal(group.Order + 1, piece.Get<WorldImage>()!.Order);
         }
+        UISortingOrderGroup.UpdateLength(20);
+        Assert.Equal((1638 + 3 * 81, 1638 + 12 * 81), (third.Order, twelfth.Order));
     }
 
     [Fact]
@@ -137,6 +161,11 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(new(5, 6, 7), place.Object.LocalPosition);
         info.SetTransformBaseScreen(isLand: false);
         Assert.Equal(new(1, 2), place.Anchored);
+
+        info.propertiesLandscape.SetPropertiesBaseTransform(place.Object);
+        place.Anchored = default;
+        info.SetTransformBaseScreen(isLand: true);
+        Assert.Equal(new(1, 2), place.Anchored);
     }
 
     [Fact]
@@ -153,6 +182,9 @@ public sealed class WidgetTests : IDisposable
         bar.SetValueTween(2, () => told.Add("there"));
         stage.Step(0.1f, 10);
         Assert.Equal(["half", "beyond", "full", "there"], told);
+        bar.SetValueImmedia(2);
+        stage.Step(0.1f, 5);
+        Assert.Equal(["half", "beyond", "full", "there", "full"], told);
     }
 
     /// <summary>A list of 1000 in a view of 400, rolled as far as it goes.</summary>

@@ -138,7 +138,7 @@ public class LoadingTips : Component
             Tween.StopAll(progressBar.Object);
             fade.FadeTo(1, BarFade).After(BarAfter);
         }
-        CallBack();
+        InvokeAnimFinish();
     }
 
     /// <summary>Clears what the old scene has left in memory, then rolls the awning up: clearing takes a moment, in which nothing may move.</summary>
@@ -155,11 +155,12 @@ public class LoadingTips : Component
             HomeUI.Current?.Enter();
         Object.Active = false;
         UIManager.Instance.HideUILoadingOverlay();
-        CallBack();
+        InvokeAnimFinish();
         anim!.Object.Destroy();
     }
 
-    void CallBack()
+    /// <summary>Calls back whoever waits for the scene to be covered or free again, once.</summary>
+    void InvokeAnimFinish()
     {
         var call = animFinish;
         animFinish = null;

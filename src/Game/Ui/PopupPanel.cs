@@ -99,8 +99,7 @@ public abstract partial class PopupPanel : Component
     public void ShowPopupPanel(PopupPanelAnimInfo request)
     {
         UIBoxOverlay.ShowBelow(Object, request.showType);
-        StopAnim();
-        _popupPanelAnimInfo = request;
+        SetAnimInfo(request);
         Object.Index = int.MaxValue;
         request.InvokeOnLoadDone(this);
         OnShowEffectStart();
@@ -117,13 +116,19 @@ public abstract partial class PopupPanel : Component
     {
         if (hiding)
             return;
-        StopAnim();
-        _popupPanelAnimInfo = request;
+        SetAnimInfo(request);
         OnHideEffectStart();
         UIBoxOverlay.Leave(request.closeType);
         UIManager.Instance.UpdateCoinInfo();
         StartElementEffects(effect => effect.HideAnim());
         PlayHide(GetEffectTypeByWayType(request.wayType));
+    }
+
+    /// <summary>Ends all movement, and takes the request that the panel serves from now on.</summary>
+    public void SetAnimInfo(PopupPanelAnimInfo request)
+    {
+        StopAnim();
+        _popupPanelAnimInfo = request;
     }
 
     IEnumerator<Wait> LeaveWithPlay()

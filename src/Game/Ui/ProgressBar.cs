@@ -57,7 +57,7 @@ public class ProgressBar : Component, IEveryFrame
 
     public void SetValueImmedia(float per)
     {
-        targetValue = per;
+        targetValue = Math.Min(per, maxValue);
         CurrValue = per;
     }
 

@@ -54,14 +54,8 @@ static class ScreenScene
         scene.Find<Report>().Say($"It stands at {card.Object.LocalPosition:0}");
     }
 
-    static void Keep(TransformInfo card)
-    {
-        var now = TransformProperties.SetPropertiesBaseTransform(card.Object);
-        if (DeviceOrientationInfo.Instance.isLandscape)
-            card.propertiesLandscape = now;
-        else
-            card.propertiesPortrait = now;
-    }
+    static void Keep(TransformInfo card) =>
+        (DeviceOrientationInfo.Instance.isLandscape ? card.propertiesLandscape : card.propertiesPortrait).SetPropertiesBaseTransform(card.Object);
 
     /// <summary>Lends the camera an adapter, and sets a sky, a lamp and a corner of the interface before it.</summary>
     sealed class OtherScreen : Component

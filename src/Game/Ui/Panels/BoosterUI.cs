@@ -39,7 +39,11 @@ public class BoosterUI : Component
     }
 
     /// <summary>Shows the booster anew every second: a shop above may have changed what the player has, and free time goes by.</summary>
-    protected override void WhenEnabled() => CallEvery(1, ShowState);
+    protected override void WhenEnabled()
+    {
+        Log.Write(LogKind.Info, $"{booster.Name}: free for {booster.FreeLeft} s");
+        CallEvery(1, ShowState);
+    }
 
     /// <summary>
     /// Shows how the booster stands now. A chosen one has a tick in the number's place; one that is free for a while always has it, above the time.

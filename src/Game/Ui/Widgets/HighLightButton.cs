@@ -19,8 +19,11 @@ public class HighLightButton : Button
         SetGrayScale(state == ControlState.Disabled, instant);
     }
 
+    /// <summary>Sets how bright the button is: 0 as at rest, 1 as under the finger.</summary>
+    public void SetHighlightPercentage(float share) => tone.Light = Math.Clamp(share, 0, 1) * Brighter;
+
     void SetHighlight(bool on, bool instant) =>
-        Turn(ref lighting, tone.Light / Brighter, on, instant ? 0 : transitionTime, share => tone.Light = share * Brighter);
+        Turn(ref lighting, tone.Light / Brighter, on, instant ? 0 : transitionTime, SetHighlightPercentage);
 
     void SetGrayScale(bool on, bool instant) =>
         Turn(ref greying, tone.Grey, on, instant ? 0 : transitionTimeGrayScale, share => tone.Grey = share);

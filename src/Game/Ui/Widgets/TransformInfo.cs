@@ -25,18 +25,13 @@ public record TransformProperties
     }
 
     /// <summary>Notes where an object stands now, and how large it is.</summary>
-    public static TransformProperties SetPropertiesBaseTransform(SceneObject transform)
+    public void SetPropertiesBaseTransform(SceneObject transform)
     {
-        var now = new TransformProperties { localScale = transform.LocalScale, localPosition = transform.LocalPosition };
-        return transform.Get<LayoutRect>() is not { } rect ? now : now with
-        {
-            pivot = rect.Pivot,
-            anchorMin = rect.AnchorLow,
-            anchorMax = rect.AnchorHigh,
-            sizeDelta = rect.SizeOffset,
-            anchoredPosition = rect.Anchored,
-            anchoredPosition3D = new(rect.Anchored, transform.LocalPosition.Z),
-        };
+        (localScale, localPosition) = (transform.LocalScale, transform.LocalPosition);
+        if (transform.Get<LayoutRect>() is not { } rect)
+            return;
+        (pivot, anchorMin, anchorMax, sizeDelta, anchoredPosition) = (rect.Pivot, rect.AnchorLow, rect.AnchorHigh, rect.SizeOffset, rect.Anchored);
+        anchoredPosition3D = new(rect.Anchored, transform.LocalPosition.Z);
     }
 
     public void CopyTo(TransformProperties other)

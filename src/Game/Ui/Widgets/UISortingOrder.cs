@@ -34,6 +34,12 @@ public class UISortingOrderGroup : Component, IEveryFrame
         if (order == Order)
             return;
         Order = order;
+        UpdateUISortingOrders();
+    }
+
+    /// <summary>Applies the group's order to all its widgets.</summary>
+    public void UpdateUISortingOrders()
+    {
         foreach (var one in Object.GetAllBelow<UISortingOrder>())
             one.UpdateOrder();
     }
@@ -42,9 +48,14 @@ public class UISortingOrderGroup : Component, IEveryFrame
     public void CheckAndUpdateUISortingOrders()
     {
         var count = Object.GetAllBelow<UISortingOrder>().Count;
-        if (count <= length.Value)
-            return;
-        length.Value = count + Spare;
+        if (count > length.Value)
+            UpdateLength(count + Spare);
+    }
+
+    /// <summary>Sets how many objects side by side in the tree can have an order of their own, and orders all groups anew.</summary>
+    public static void UpdateLength(int value)
+    {
+        length.Value = value;
         foreach (var group in Scenes.FindAll<UISortingOrderGroup>())
             group.UpdateOrder();
     }
