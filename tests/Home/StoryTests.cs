@@ -198,23 +198,29 @@ public class StoryTests
         Assert.False(Closeup.Current!.IsShow || HouseStory.Current.IsTelling);
     }
 
-    [Fact]
-    public void Who_is_cut_off_hears_the_letter_with_the_next_start_and_then_no_more()
+    /// <summary>A chapter is a letter and then a talk; the party is a talk alone.</summary>
+    [Theory, InlineData(14, false), InlineData(14, true), InlineData(38, true)]
+    public void Who_is_cut_off_hears_the_story_with_the_next_start_and_then_no_more(int day, bool inTalk)
     {
         var folder = Directory.CreateTempSubdirectory("tolmira-story").FullName;
-        using (new Player(static user => user.GoToDay(13), folder)) { }
-        using (var player = new Player(static user => user.GoToDay(14), folder))
-            player.WaitFor(() => Letter.Current.Exists);
+        using (new Player(user => user.GoToDay(day - 1), folder)) { }
+        using (var player = new Player(user => user.GoToDay(day), folder))
+        {
+            player.WaitFor(static () => HouseStory.Current!.IsTelling);
+            if (inTalk && Letter.Current.Exists)
+                player.Press("Skip");
+            Assert.Equal(inTalk, Closeup.Current!.IsShow);
+        }
         using (var player = new Player(null, folder))
         {
-            player.WaitFor(() => Letter.Current.Exists);
+            player.WaitFor(static () => HouseStory.Current!.IsTelling);
             player.HearOut();
             Assert.False(MapManager.IsBusy);
         }
         using (var player = new Player(null, folder))
         {
             player.Wait(2);
-            Assert.False(Letter.Current.Exists);
+            Assert.False(HouseStory.Current!.IsTelling);
         }
         Directory.Delete(folder, recursive: true);
     }

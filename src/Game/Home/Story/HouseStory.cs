@@ -22,7 +22,7 @@ public class HouseStory : Component
 
     Closeup closeup = null!;
     SceneObject stage = null!;
-    string told = "";
+    string heard = "";
     Tween? maru;
 
     public static HouseStory? Current => SingleObject.Get<HouseStory>();
@@ -87,17 +87,13 @@ public class HouseStory : Component
     {
         if (!HasNews)
             return false;
-        var talk = Chapter < House.Rooms.Length ? House.Rooms[Chapter].Name + "1" : Party;
-        if (Chapter == House.Rooms.Length || !Read(House.Rooms[Chapter].Name, () => TellLast(talk)))
-            TellLast(talk);
+        if (Chapter == House.Rooms.Length || !Read(House.Rooms[Chapter].Name, () => Talk(LastTalk)))
+            Talk(LastTalk);
         return true;
     }
 
-    void TellLast(string talk)
-    {
-        Talk(talk);
-        Store.Set(Told, Chapter);
-    }
+    /// <summary>The talk that ends the newest chapter.</summary>
+    static string LastTalk => Chapter < House.Rooms.Length ? House.Rooms[Chapter].Name + "1" : Party;
 
     /// <summary>
     /// Answers a tap with a line, or with a whole talk when somebody is touched again and again. The letterbox shows the newest letter.
@@ -167,7 +163,7 @@ public class HouseStory : Component
             return;
         Begin();
         BlackBar.Current?.Show();
-        told = id;
+        heard = id;
         ShowMaru(false);                                    // she talks in front, large
         closeup.ClearCacheCharactorIds();
         closeup.ShowById(id, needHold: false);
@@ -191,9 +187,11 @@ public class HouseStory : Component
     void Comment()
     {
         SkipButton.Current?.Skipped -= SkipTalk;
+        if (heard == LastTalk)
+            Store.Set(Told, Chapter);                       // only now: whoever closes the game before hears it with the next start
         ShowMaru(true);
         End();
-        if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(told)) is { } line)
+        if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(heard)) is { } line)
             maru?.Then(() => HomeUI.Current?.dialogUI.SetDialog(line.text, image: line.image));
     }
 
