@@ -66,14 +66,19 @@ public sealed partial class DamagedStoreTests
     }
 
     [Fact]
-    public void Who_has_lost_everything_is_told_beside_the_first_lesson()
+    public void Who_has_lost_everything_is_told_beside_the_first_lesson_with_each_start_until_it_is_done()
     {
         using var player = new ReturningPlayer();
         File.WriteAllText(player.FileOf("player.json"), "");
-        using var stage = new RunningStage(Game.Options with { Strict = true, DataFolder = player.folder });
-        while (TutorialManager.Instance is not { tutorialUI.IsShown: true })
-            stage.Step(0.05f);
-        Assert.Contains(player.folder, Scenes.Find<PromptInfo>()?.proText.Value);
+        for (var start = 0; start < 2; start++)
+        {
+            using var stage = new RunningStage(Game.Options with { Strict = true, DataFolder = player.folder });
+            while (TutorialManager.Instance is not { tutorialUI.IsShown: true })
+                stage.Step(0.05f);
+            Assert.Contains(player.folder, Scenes.Find<PromptInfo>()?.proText.Value);
+        }
+        using var later = new Player(static user => user.LevelPlay = 2, player.folder);
+        Assert.Null(Scenes.Find<PromptInfo>());
     }
 
     static (int Level, int Star, int Coin, int Rockets, int Potions, int Day, string Finished) Everything() => UserConfig.Instance is var me

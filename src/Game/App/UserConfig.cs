@@ -95,8 +95,8 @@ public partial class UserConfig
     public int HaveRate { get; set => Store.Set("HaveRate", field = value); }
     public int AmountLose { get; set => Store.Set("AmountLose", field = value); }
 
-    /// <summary>Whether the player has been told that the old progress is lost.</summary>
-    public bool isToldOfLoss { get; set; }
+    /// <summary>1 in a game that began because an older one could not be read.</summary>
+    public int ProgressLost { get => Store.Int("ProgressLost"); set => Store.Set("ProgressLost", value); }
 
     /// <summary>The new booster whose lesson was seen in this run.</summary>
     public Booster? explainedBooster { get; set; }
@@ -248,5 +248,7 @@ public partial class UserConfig
         Coin = CommonConfig.initCash;
         Store.Set("IsFirstDailyBonus", 1);
         Store.Set("IsFirstPlay", 1);
+        if (Store.BeganAnew)
+            ProgressLost = 1;
     }
 }

@@ -63,11 +63,8 @@ public partial class HomeUI
     }
 
     /// <summary>Says that the old progress is lost; at once, because it can be read beside the first lesson.</summary>
-    static void TellOfLoss()
-    {
-        User.isToldOfLoss = true;
+    static void TellOfLoss() =>
         PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
-    }
 
     /// <summary>
     /// Gives the player the new booster, and answers whether it is to be explained before the level: once in a run, until it was used.

@@ -47,8 +47,8 @@ public partial class HomeUI : Component
         packAds.Active = User.LevelPlay >= PackAdsPanel.FirstLevel;
         CallEvery(1, ShowTimers);
         CallEvery(DiskEvery, WatchDisk);
-        if (Store.BeganAnew && !User.isToldOfLoss)
-            TellOfLoss();
+        if (User is { ProgressLost: 1, LevelPlay: 1 } && GameManager.Instance.HomeCount <= 1)
+            TellOfLoss();                                   // also with the next start: who is startled closes the game
         UIBoxOverlay.Leave(PopupPanelCloseType.Close);
     }
 
