@@ -54,6 +54,36 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal((1, 1, 1, 0), Stock());
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(13, 3600)]                                  // a gift of the month was reached, but not seen before the next one
+    [InlineData(29, 10800)]                                 // the month's last gift was reached, but not seen
+    public void Who_closes_the_game_in_a_level_has_come_that_day(int logins, int lives)
+    {
+        ComeHome(0);
+        using (var player = new Player(user => user.MonthlyLogin = logins, folder, FirstDay.AddDays(1)))
+        {
+            GameManager.Instance.GotoLevelScene(User.LevelPlay);
+            player.WaitFor(static () => LevelController.Current is { PlayStep: LevelPlayStep.Playing });
+        }
+        Assert.Equal(3, ComeHome(2));
+        using var later = new Player(folder: folder, date: FirstDay.AddDays(2.001));
+        Assert.Equal([1, 1, 1, lives], Booster.AtStart.Select(static booster => booster.Amount).Append(Store.Int("TimeHeartInfinity")));
+    }
+
+    [Fact]
+    public void Who_only_does_a_task_has_come_that_day()
+    {
+        ComeHome(0);
+        using (var player = new Player(static _ => Player.Reach(12), folder, FirstDay.AddDays(1)))
+        {
+            Player.Home.PressedMissionBtn();
+            player.Wait(1);
+            player.Press("Do It", wait: 3);
+        }
+        Assert.Equal(3, ComeHome(2));
+    }
+
     [Fact]
     public void Who_stays_away_begins_the_week_anew()
     {
@@ -111,13 +141,14 @@ public sealed class DailyRewardTests : IDisposable
         static int Had() => Booster.All.Sum(static booster => booster.Amount) + User.Coin / 300;
     }
 
+    /// <summary>The gift before was reached here, too, but never seen at home.</summary>
     [Theory]
     [InlineData(7, 1800, 0, 900, 0)]
-    [InlineData(14, 1800, 900, 900, 0)]
-    [InlineData(21, 3600, 1800, 1800, 1)]
-    [InlineData(29, 10800, 3600, 3600, 1)]
+    [InlineData(14, 1800 + 1800, 900, 900 + 900, 0)]
+    [InlineData(21, 1800 + 3600, 900 + 1800, 900 + 1800, 1)]
+    [InlineData(29, 3600 + 10800, 1800 + 3600, 1800 + 3600, 1 + 1)]
     [InlineData(6, 0, 0, 0, 0)]
-    public void The_month_brings_its_gifts_once(int logins, int lives, int stripes, int colours, int spoons)
+    public void The_month_brings_its_gifts_once_and_passes_none_over(int logins, int lives, int stripes, int colours, int spoons)
     {
         ComeHome(0);
         ComeHome(1, collects: false, user => (user.MonthlyLogin, Booster.WithinLevel[0].Amount) = (logins, 0));

@@ -204,9 +204,12 @@ public partial class UserConfig
     public void TurnBonusCalendar(bool goesOn)
     {
         DailyLogin = goesOn && DailyLogin < 7 ? DailyLogin + 1 : 1;
-        MonthlyLogin = goesOn && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
-        if (MonthlyLogin == 1)
+        var next = goesOn && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
+        if (next == 1 || DailyBonus.Gifts.Any(gift => gift.star == next))
+            DailyBonus.ClaimGift();                         // one that was reached, but never seen at home
+        if (next == 1)
             DailyBonus.BeginMonth();
+        MonthlyLogin = next;
         UnclaimedBonus = DailyLogin;
     }
 

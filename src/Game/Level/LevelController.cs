@@ -96,6 +96,7 @@ public partial class LevelController : Component, IEveryFrame
     protected override void WhenStarted()
     {
         UserConfig.Instance.amountPlay++;
+        UserConfig.Instance.CheckDailybonus();              // whoever plays has come today, even if the game ends before the way home
         UIManager.Instance.CreateUIHierarchy();
         gridCamera.Living?.LookAtGridInitPoint(level.currentGrid);
         RefreshActiveRange();

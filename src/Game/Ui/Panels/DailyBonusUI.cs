@@ -33,7 +33,7 @@ public class DailyBonusUI : PopupPanel
             month.Add(Gift(DailyBonus.Gifts[i].star, out panel.giftDailybonus[i]).At((DailyBonus.Gifts[i].star / (float)MonthDays - 0.5f) * BarWidth, 24));
         return Panel("DailyBonusPanel", 1500, 780,
             Title("Daily gift"),
-            Words("Days\nin a row", 36, SoftBrown, width: 190).At(-610, 190),
+            Words("Days\nplayed\nin a row", 36, SoftBrown, width: 190).At(-610, 190),
             month).With(days).With(
             Cloud(0.35f).At(BottomLeft, 130, 6), Cloud(0.5f).At(BottomRight, -130, 6),
             PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 24).Take(out panel.claimBtn),

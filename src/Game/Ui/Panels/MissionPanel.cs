@@ -160,6 +160,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         row.userTask.eStateTask = eStateTask.Finish;
         User.Finish(task.idRoom, task.idObject);
         User.SaveUserTaskData();
+        User.CheckDailybonus();                             // whoever does a task has come today, even without a level
         row.Tick();
         var (shown, now) = (ShareDone() - (float)task.star / Math.Max(1, Tasks.Day(User.curDayTask)!.totalStar), ShareDone());
         Tween.Run(progress.Object, TickSeen, share => SetProgressMission(float.Lerp(shown, now, share)));
