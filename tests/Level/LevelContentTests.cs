@@ -172,8 +172,9 @@ public class LevelContentTests
     [InlineData("v / r / A", "\"all AntiqueBox\" is met after 1 of 2 hits: write \"2 AntiqueBox\"", "targets: all AntiqueBox")]
     [InlineData("v / c / r", "9 RedCarpet are wanted, and its boards give 0", "targets: 9 RedCarpet")]
     [InlineData("v v / r r / _ _ / F _", "board 1, cell (0, 0): this Table goes after 1 of 8 hits: write \"hp 8\"")]
-    [InlineData("v v v / r N r / r r rX / r r .", "board 1, cell (0, 1): a note that comes there never leaves the board, and 2 such cells in all")]
-    [InlineData("v v / N r / r] r / . rX", "board 1, cell (1, 0): a note that comes there never leaves the board, and 1 such cells in all")]
+    [InlineData("v v v / r N r / r r rX / r r .", "board 1, cell (0, 1): a note that comes there needs an exit, and 2 such cells in all")]
+    [InlineData("v v / N r / r] r / . rX", "board 1, cell (1, 0): a note that comes there needs an exit, and 1 such cells in all")]
+    [InlineData("v v / r N= / rX rX", "board 1, cell (1, 1): a note that comes there needs an exit, and 1 such cells in all")]
     [InlineData(
         "v v v . v v v / r b r . r b r / r b r . r b r / b r b . b r b",
         "board 1, cell (0, 0): nothing joins this part of 9 cells to the others, and 2 moves on average leave it without any at times", "", 2)]

@@ -53,23 +53,16 @@ public partial class LevelCheck
         return reached;
     }
 
-    /// <summary>
-    /// Checks that notes can reach an exit: they fall, slide and are swapped to either side, and one that has come lower than the exits stays for
-    /// good.
-    /// </summary>
+    /// <summary>Checks that there is an exit wherever the fall of a note may end: it can hardly ever be swapped away from there.</summary>
     void CheckExits(GridModel board, ItemGeneratorManagerConfig drops)
     {
         var notesDrop = AllDrops(drops).Any(static drop => drop.type == ElementType.MusicNote);
-        var reached = Follow(board.AllCells().Where(cell => cell.element is { isMusicNote: true } || (notesDrop && cell.HasGenerator)), Next);
-        var lost = reached.Where(cell => !Follow([cell], from => Next(from).Where(to => IsWayOut(from, to))).Any(static end => end.isExit)).ToList();
-        if (lost.Count > 0)
-            TellAt(lost[0].pos, $"a note that comes there never leaves the board, and {lost.Count} such cells in all");
-
-        IEnumerable<CellModel> Next(CellModel cell) => cell.isExit ? [] : Ways(board, cell, ofNotes);
-
-        // Nobody can count on a slide into a cell that fills from above: what stands there falls in first.
-        bool IsWayOut(CellModel from, CellModel to) => from.row == to.row || from.next == to
-            || !(to.HasGenerator || (to.prev is { } above && IsWay(above) && !board.IsBorderBlock(above, to)));
+        var reached = Follow(
+            board.AllCells().Where(cell => cell.element is { isMusicNote: true } || (notesDrop && cell.HasGenerator)),
+            cell => cell.isExit ? [] : Ways(board, cell, ofNotes));
+        var ends = reached.Where(cell => !cell.isExit && (!IsWay(cell.next) || board.IsBorderBlock(cell, cell.next))).ToList();
+        if (ends.Count > 0)
+            TellAt(ends[0].pos, $"a note that comes there needs an exit, and {ends.Count} such cells in all");
     }
 
     /// <summary>
