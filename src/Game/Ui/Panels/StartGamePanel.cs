@@ -16,7 +16,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
 
     public LayoutRect playNoAds = null!, playAds = null!;
     public BoosterUI[] boosterUIs = [];
-    public Text lvTxt = null!, infoBoosterTxt = null!, playTxt = null!;
+    public Text lvTxt = null!, infoBoosterTxt = null!, playTxt = null!, boostersTxt = null!;
     public SceneObject infoObj = null!;
     public Require[] Requires = [];
 
@@ -50,7 +50,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         return Panel("StartGamePanel", 900, 650,
             Title("Level 1").Take(out panel.lvTxt),
             Box("Targets", 0, 0, targets).At(0, 135),
-            Well("Boosters", 700, 250, Words("Pick your boosters", 32, SoftBrown).At(Top, 0, -28)).With(boosters).At(0, -80),
+            Well("Boosters", 700, 250, Words("", 32, SoftBrown).Take(out panel.boostersTxt).At(Top, 0, -28)).With(boosters).At(0, -80),
             // The places of the buttons lie too far to the right. The boxes make up for it, so that one alone and both together are in the middle.
             Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 326, height: 130)
                 .Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
@@ -93,6 +93,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         infoObj.Active = false;
         isTutorial = info.haveTutorial;
         lvTxt.Value = $"Level {User.LevelPlay}";
+        boostersTxt.Value = props.Any(static booster => booster.IsUnlocked) ? "Pick your boosters" : "Boosters come later";
         for (var i = 0; i < props.Count; i++)
         {
             propUsed[i] = false;

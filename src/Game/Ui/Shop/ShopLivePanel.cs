@@ -49,7 +49,7 @@ public class ShopLivePanel : PopupPanel
         var isMissing = User.Live < User.MAX_Live;
         timeTxt.Object.Parent!.Active = isMissing;
         timeTxt.Value = TimeProcess.ConvertSecondToMinute(User.NextLifeIn);
-        offerTxt.Value = isMissing ? "All five lives at once?" : "All your lives are back!";
+        offerTxt.Value = isMissing ? "Back to five lives at once?" : "All your lives are back!";
         offerTxt.Object.At(165, isMissing ? 90 : 20);
         buyLive.Get<Button>()!.Interactable = isMissing;       // a second press in haste must not ask for more coins
         if (!isMissing)
