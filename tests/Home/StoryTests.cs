@@ -225,7 +225,7 @@ public class StoryTests
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>A name that nobody has would leave an empty side, a missing sentence an empty bubble.</summary>
+    /// <summary>A name that nobody has would leave an empty side, a missing sentence an empty bubble, a face that isn't drawn a smile.</summary>
     [Fact]
     public void Everybody_who_talks_exists_and_says_something()
     {
@@ -236,7 +236,8 @@ public class StoryTests
             Assert.NotEmpty(item.text);
             Assert.True(item.nextId.Length == 0 || dialogues.GetItem(item.nextId) is not null, item.ToString());
             for (var place = 0; place < 2; place++)
-                Assert.True(item.SkinName(place) is not { Length: > 0 } skin || AssetUtility.CreateCharacterSkeletonGraphic(item.objectId[place])!.Get<Figure>()!.Data!.Skins.Any(one => one.Name == skin), item.ToString());
+                Assert.True(item.SkinName(place) is not { Length: > 0 } skin || AssetUtility.CreateCharacterSkeletonGraphic(item.objectId[place])!.Get<Figure>()!.Data!.Skins.Any(
+                    one => one.Name == skin && one.Pieces.Values.All(static piece => Assets.Sprite(piece.Sprite) is not null)), item.ToString());
         });
         Assert.All(House.Rooms.Skip(1), room => Assert.NotNull(dialogues.GetItem(room.Name + "1")));
         Assert.All(ClickFeedbackConfig.Current.items.Values.SelectMany(static all => all).SelectMany(static one => one.cutsceneIds), id => Assert.NotNull(dialogues.GetItem(id)));

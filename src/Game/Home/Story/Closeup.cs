@@ -20,7 +20,7 @@ public class Closeup : Component, IEscape
     /// <summary>The speech bubble's figure, which grows out of its speaker's mouth. In the names of its motions l and r are the sides.</summary>
     static readonly FigureData bubbleData = new(
         [new("bubble")], [new("bubble", "bubble", "bubble")],
-        [new Skin("default").Put("bubble", "bubble", "home/people/bubble", scale: 0.82f)],
+        [new Skin("default").Put("bubble", "bubble", "home/bubble", scale: 0.82f)],
         [.. ((string[])["l", "r"]).SelectMany(static side => (Motion[])
         [
             new Motion("show_" + side, 0.25f).Scale("bubble", Curve.Line((0, 0), (0.17f, 1.05f), (0.25f, 1)), Curve.Line((0, 0), (0.17f, 1.05f), (0.25f, 1))),
@@ -158,8 +158,6 @@ public class Closeup : Component, IEscape
                 {
                     side.holders[slot].Add(made);
                     side.people[slot] = made.Get<Figure>();
-                    if (side == sides[1])
-                        side.people[slot]?.Play(People.AtRight, loops: true, track: 2);
                 }
             }
             if (side.people[slot] is { } figure)
@@ -182,15 +180,15 @@ public class Closeup : Component, IEscape
         if (skin.Length == 0 || side.people[0] is not { } front)
             return;
         Dress(front, skin);
-        var last = before < 0 ? "" : lastItem!.SkinName(before);
         if (before < 0)
         {
             var seconds = PlayAnim(front, "s_show");
             if (now == 0)
                 ShowDialog(index, seconds + AddAnim(front, "l_s"));
         }
-        else if (skin != last)
+        else if (side.current != side.last)                 // a new mood changes the face alone
         {
+            var last = lastItem!.SkinName(before);
             if (last.Length > 0 && side.people[1] is { } behind)
             {
                 Dress(behind, last);

@@ -9,22 +9,24 @@ static class People
 {
     const string Folder = "Assets/Art/AbResources/JovUI/Character/";
 
-    /// <summary>The motion that turns the question mark back for whoever stands at the right and is seen mirrored.</summary>
-    public const string AtRight = "right";
-
     const float Away = 8, Below = 9.5f, Listening = 0.9f;
 
     /// <param name="Size">How large the picture is shown, compared with how it was drawn.</param>
-    /// <param name="Sign">Where the question mark hangs when something is beyond them.</param>
-    sealed record Person(string Picture, float Size, Vector2 Sign);
+    sealed record Person(string Picture, float Size);
+
+    /// <summary>The face of the picture itself.</summary>
+    public const string Happy = "happy";
+
+    /// <summary>The other faces that each of them can make.</summary>
+    public static readonly string[] Moods = ["wonder", "worry", "laugh", "sly"];
 
     static readonly Dictionary<string, Person> people = new()
     {
-        ["C1"] = new("home/decorator", 1.72f, new(2.5f, 8.6f)),
-        ["C2"] = new("home/people/jip", 1.8f, new(2.6f, 7.9f)),
-        ["C3"] = new("home/people/plumley", 1.75f, new(2.6f, 8.3f)),
-        ["C4"] = new("home/people/dimmet", 1.8f, new(2.6f, 8.2f)),
-        ["C5"] = new("home/people/odalind", 1.75f, new(2.6f, 8.3f)),
+        ["C1"] = new("home/decorator", 1.72f),
+        ["C2"] = new("home/people/jip", 1.8f),
+        ["C3"] = new("home/people/plumley", 1.75f),
+        ["C4"] = new("home/people/dimmet", 1.8f),
+        ["C5"] = new("home/people/odalind", 1.75f),
     };
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
@@ -34,12 +36,8 @@ static class People
     {
         var figure = new Figure
         {
-            Data = new([new("place"), new("body", "place"), new("sign", "body", person.Sign)], [new("body", "body", "body"), new("sign", "sign", "sign")],
-                [
-                    new("P0_None"),
-                    new Skin($"{id}_happy").Put("body", "body", person.Picture, scale: person.Size),
-                    new Skin($"{id}_wonder").Put("body", "body", person.Picture, scale: person.Size).Put("sign", "sign", "home/people/wonder"),
-                ],
+            Data = new([new("place"), new("body", "place")], [new("body", "body", "body"), new("face", "body", "face")],
+                [new("P0_None"), Looks(Happy), .. Moods.Select(mood => Looks(mood).Put("face", "face", $"{person.Picture}/{mood}", scale: person.Size))],
                 [
                     Comes("s_show", 0.4f, Listening, fromBelow: false),
                     Comes("l_change_out", 0.3f, Listening, fromBelow: true), Comes("s_change_out", 0.3f, 1, fromBelow: true),
@@ -49,12 +47,13 @@ static class People
                         .Move("place", null, Curve.Line((0, 0), (0.12f, 0.3f), (0.25f, 0))),
                     new Motion("s_l", 0.2f).Scale("place", Curve.Line((0, 1), (0.2f, Listening)), Curve.Line((0, 1), (0.2f, Listening))),
                     new Motion("hide", 0.25f).Move("place", Curve.Line((0, 0), (0.25f, -Away)), null),
-                    new Motion(AtRight, 1).Scale("sign", Curve.Line((0, -1)), null),
                     new Motion("breathe", 3).Scale("body", null, Motions.Smooth((0, 1), (1.5f, 1.012f), (3, 1))),
                 ]),
         };
         figure.Play("breathe", loops: true, track: 1);
         return new(id) { figure };
+
+        Skin Looks(string mood) => new Skin($"{id}_{mood}").Put("body", "body", person.Picture, scale: person.Size);
     }
 
     static Motion Comes(string name, float seconds, float size, bool fromBelow)
