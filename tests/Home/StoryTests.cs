@@ -97,6 +97,19 @@ public class StoryTests
     }
 
     [Fact]
+    public void Marus_face_suits_her_words_until_they_leave()
+    {
+        using var player = new Player(static user => user.GoToDay(8));
+        var (she, talk) = (MapManager.Instance!.characterController, TalkConfig.Current);
+        Assert.All(talk.items.Values, static line => Assert.Contains(line.mood, People.Moods.Append(People.Happy)));
+        she.behaviour.Begin(new LineBehaviour(talk.GetItem("decorator1")!));
+        player.Wait(0.5f);
+        Assert.Equal("laugh", she.character.Skin);
+        player.Wait(5);
+        Assert.Equal(People.Happy, she.character.Skin);
+    }
+
+    [Fact]
     public void A_dialogue_goes_on_with_each_tap_and_gives_the_house_back()
     {
         using var player = new Player();

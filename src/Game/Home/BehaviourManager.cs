@@ -71,13 +71,15 @@ public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviou
 }
 
 /// <summary>Says a line in the decorator's bubble, but never the same one twice running. The line is over when the bubble has left.</summary>
-public sealed class LineBehaviour(string line, Vector3? about = null, string image = "") : IBehaviour
+public sealed class LineBehaviour(string line, Vector3? about = null, string image = "", string mood = People.Happy) : IBehaviour
 {
     static readonly StageLocal<string> said = new(static () => "");
 
+    public LineBehaviour(TalkItem line, Vector3? about = null) : this(line.text, about, line.image, line.mood) { }
+
     public void Execute()
     {
-        if (line != said.Value && HouseStory.Current is not { IsTelling: true } && HomeUI.Current?.dialogUI.SetDialog(line, about, image) == true)
+        if (line != said.Value && HouseStory.Current is not { IsTelling: true } && HomeUI.Current?.dialogUI.SetDialog(line, about, image, mood) == true)
             said.Value = line;
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>Maru, the decorator who does the house up: she breathes, blinks, and waves to the player now and then.</summary>
@@ -10,13 +12,15 @@ public static class Decorator
 
     static readonly string[] parts = ["shadow", "hair-back", "arm-roller", "boots", "body", "arm-right", "arm-wave", "head", "eyes"];
 
+    static readonly Vector2 neck = new(-0.03f, 2.9f);
+
     static readonly FigureData data = new(
         [
-            new("feet"), new("chest", "feet"), new("neck", "chest", new(-0.03f, 2.9f)), new("lids", "neck", new(0, 0.82f)),
+            new("feet"), new("chest", "feet"), new("neck", "chest", neck), new("lids", "neck", new(0, 0.82f)),
             new("left", "chest", new(0.44f, 2.56f)), new("right", "chest", new(-0.48f, 2.56f)),
         ],
-        [.. parts.Select(part => new Slot(part, BoneOf(part), part))],
-        [Dressed()],
+        [.. parts.Select(part => new Slot(part, BoneOf(part), part)), new("face", "neck", "face")],
+        [Dressed(), new(People.Happy), .. People.Moods.Select(static mood => new Skin(mood).Put("face", "face", $"home/decorator/{mood}", -neck))],
         [
             new Motion("rest", Greeting)
                 .Scale("chest", null, Swing(1, 1.012f))

@@ -45,8 +45,9 @@ public class DialogUI : Component, IAfterFrame
     /// <summary>Says a line, unless the speaker is out of sight.</summary>
     /// <param name="about">The bubble leans away from what is spoken of, otherwise to the middle of the screen: there is room for it.</param>
     /// <param name="image">The picture beside the words; empty for none.</param>
+    /// <param name="mood">The face that Maru makes until the bubble leaves. Her neighbours have but one.</param>
     /// <returns>Whether anything was said.</returns>
-    public bool SetDialog(string dialog, Vector3? about = null, string image = "")
+    public bool SetDialog(string dialog, Vector3? about = null, string image = "", string mood = People.Happy)
     {
         var (speaker, middle) = (target.Living?.Position.X, (Camera.Main?.Object.Position.X ?? 0) + diffX);
         var isSeen = about is { } thing && LeanTo(speaker < thing.X ? -1 : 1) || LeanTo(speaker > middle ? -1 : 1);
@@ -60,6 +61,7 @@ public class DialogUI : Component, IAfterFrame
         Object.LocalScale = Vector3.Zero;
         Object.ScaleTo(Vector3.One, PopSeconds).With(Ease.OutBack);
         ShowPicture(image);
+        Face(mood);
         dialogTxt.Value = dialog;
         var height = Math.Max(Height, dialogTxt.Needs.Y + Margins);             // a third line needs more room
         (sheet.SizeOffset, sheet.Anchored) = (sheet.SizeOffset with { Y = height }, sheet.Anchored with { Y = Foot + height / 2 });
@@ -94,8 +96,11 @@ public class DialogUI : Component, IAfterFrame
     public void HideDialog()
     {
         hiding?.Stop();
+        Face(People.Happy);
         Object.ScaleTo(Vector3.Zero, PopSeconds).With(Ease.InBack).Then(() => Object.Active = false);
     }
+
+    void Face(string mood) => target.Living?.Get<Figure>()?.Skin = mood;
 
     public void AfterFrame()
     {

@@ -127,11 +127,12 @@ public partial class HomeUI
         const int winsPerMemory = 3;
         if (!FeedbackConfig.Current.CanPlayFeedback())
             return false;
-        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId())?.text;
-        if (line is null || GameManager.Instance.GameResult == GameResult.Pass && Chance.Int(0, winsPerMemory) == 0)
-            line = EventConfig.Current.Tell(User) ?? line;
-        if (line is { } words)
-            MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(words));
+        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId()) is { } comment ? new LineBehaviour(comment) : null;
+        var remembers = line is null || GameManager.Instance.GameResult == GameResult.Pass && Chance.Int(0, winsPerMemory) == 0;
+        if (remembers && EventConfig.Current.Tell(User) is { } memory)
+            line = new(memory);
+        if (line is not null)
+            MapManager.Instance?.characterController.behaviour.Add(line);
         return false;
     }
 }

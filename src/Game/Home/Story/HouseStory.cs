@@ -128,7 +128,7 @@ public class HouseStory : Component
         if (MapManager.Instance?.characterController is not { } she || TalkConfig.Current.GetTalkId(about, action, place) is not { } line)
             return;
         var thing = Scenes.FindAll<MapObjectCollider>().Find(one => one.Name == about && one != she.collider)?.Object.Position;
-        CallAfter(line.delay, () => she.behaviour.Add(new LineBehaviour(line.text, thing, line.image)));
+        CallAfter(line.delay, () => she.behaviour.Add(new LineBehaviour(line, thing)));
     }
 
     void ReadNewest()
@@ -192,7 +192,7 @@ public class HouseStory : Component
         ShowMaru(true);
         End();
         if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(heard)) is { } line)
-            maru?.Then(() => HomeUI.Current?.dialogUI.SetDialog(line.text, image: line.image));
+            maru?.Then(() => HomeUI.Current?.dialogUI.SetDialog(line.text, image: line.image, mood: line.mood));
     }
 
     void Begin()

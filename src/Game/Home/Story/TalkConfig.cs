@@ -6,6 +6,9 @@ public class TalkItem(string id, TolmiraJSONObject row)
     public string id { get; } = id;
     public readonly string objectId = row.GetString("obj", ""), image = row.GetString("image", ""), text = row.GetString("text", "");
 
+    /// <summary>The face that Maru makes while she says it.</summary>
+    public readonly string mood = row.GetString("mood", People.Happy);
+
     /// <summary>Seconds before the line is said.</summary>
     public readonly float delay = row.GetFloat("delay", 0) / 1000;
 
