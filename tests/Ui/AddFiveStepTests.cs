@@ -81,6 +81,7 @@ public class AddFiveStepTests
         player.Press("Close", wait: 2);
         Assert.Equal("RETRY", StartGamePanel.Current!.playTxt.Value);
         Assert.Equal((500, LevelPlayStep.Ended), (UserConfig.Instance.Coin, play.PlayStep));
+        Assert.Contains(Scenes.FindAll<Figure>(), static person => person is { Skin: "C1_happy", Object.LocalScale.X: > 50 });    // Maru, large
     }
 
     [Fact]

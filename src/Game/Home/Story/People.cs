@@ -11,6 +11,9 @@ static class People
 
     const float Away = 8, Below = 9.5f, Listening = 0.9f;
 
+    /// <summary>Where Maru's feet are when she stands in front, below the screen, and how many pixels one of her units then has.</summary>
+    const float Front = -730, Near = 95;
+
     /// <param name="Size">How large the picture is shown, compared with how it was drawn.</param>
     sealed record Person(string Picture, float Size);
 
@@ -32,6 +35,17 @@ static class People
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
         people.ToDictionary(static one => $"{Folder}{one.Key}/Spine", static one => new Func<SceneObject>(() => Create(one.Key, one.Value)));
 
+    /// <summary>Maru at the left of a panel. She pops up from below once the panel is there, with a face that shares what it tells.</summary>
+    public static SceneObject BesidePanel(string mood, bool cheers = false)
+    {
+        var maru = Create("C1", people["C1"]).Take(out Figure figure);
+        (maru.LocalPosition, maru.LocalScale) = (new(-712, Front, 0), new(Near, Near, 1));
+        figure.Skin = "C1_" + mood;
+        if (cheers)
+            figure.Play("cheer", loops: true);
+        return maru.Pops(0.5f);
+    }
+
     static SceneObject Create(string id, Person person)
     {
         var figure = new Figure
@@ -47,6 +61,7 @@ static class People
                         .Move("place", null, Curve.Line((0, 0), (0.12f, 0.3f), (0.25f, 0))),
                     new Motion("s_l", 0.2f).Scale("place", Curve.Line((0, 1), (0.2f, Listening)), Curve.Line((0, 1), (0.2f, Listening))),
                     new Motion("hide", 0.25f).Move("place", Curve.Line((0, 0), (0.25f, -Away)), null),
+                    new Motion("cheer", 1.8f).Move("place", null, Motions.Smooth((1, 0), (1.15f, 0.5f), (1.3f, 0), (1.4f, 0), (1.52f, 0.3f), (1.64f, 0))),
                     new Motion("breathe", 3).Scale("body", null, Motions.Smooth((0, 1), (1.5f, 1.012f), (3, 1))),
                 ]),
         };

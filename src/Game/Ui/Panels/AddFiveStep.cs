@@ -33,6 +33,7 @@ public class AddFiveStep : PopupPanel
         panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
         panel.itemBonus = [.. Booster.AtStart.Select(static booster => Picture(booster.Icon, 118))];
         return Panel("AddFiveStep", 900, 660,
+            People.BesidePanel("wonder"),
             Title("Out of moves!").Take(out panel.title),
             Words("There is still something to collect:", 42, width: 760).At(0, 195),
             Box("Targets", 0, 0, targets).At(0, 88),

@@ -20,6 +20,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     public SceneObject infoObj = null!;
     public Require[] Requires = [];
 
+    SceneObject maru = null!;       // encourages who tries again
     bool isTutorial;
     LevelStatus? chosen;            // once Play was pressed
     bool play => chosen is not null;
@@ -48,6 +49,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
         panel.boosterUIs = [.. boosters.Select(booster => booster.GetBelow<BoosterUI>(inactive: true)!)];
         return Panel("StartGamePanel", 900, 650,
+            People.BesidePanel(People.Happy).Take(out panel.maru),
             Title("Level 1").Take(out panel.lvTxt),
             Box("Targets", 0, 0, targets).At(0, 135),
             Well("Boosters", 700, 250, Words("", 32, SoftBrown).Take(out panel.boostersTxt).At(Top, 0, -28)).With(boosters).At(0, -80),
@@ -91,6 +93,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         playAds.Anchored = new(Advert, ButtonsY);
         playTxt.Value = info.isReplay ? "RETRY" : "PLAY";
         infoObj.Active = false;
+        maru.Active = info.isReplay;
         isTutorial = info.haveTutorial;
         lvTxt.Value = $"Level {User.LevelPlay}";
         boostersTxt.Value = props.Any(static booster => booster.IsUnlocked) ? "Pick your boosters" : "Boosters come later";

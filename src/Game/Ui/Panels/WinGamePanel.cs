@@ -26,6 +26,7 @@ public class WinGamePanel : PopupPanel
         var panel = new WinGamePanel();
         return Layer("WinGamePanel",
             Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 110).Take(out panel.fxStarLoop),
+            People.BesidePanel("laugh", cheers: true),
             Title("Level complete!", 860).At(0, 400).Pops(0),
             Flying("ui/star", 330, out panel.starTrailFx).At(0, 120).Pops(0.2f).Take(out panel.starFly),
             Flying("ui/coin", 130, out panel.coinTrailFx, spins: true).At(-90, -130).Pops(0.45f).Take(out panel.coinFly),
