@@ -141,6 +141,10 @@ public sealed class HouseTests : IDisposable
         Assert.True(Player.Home.notiMission.Active);
         TutorialManager.Instance!.CheckActive(true);
         Assert.Equal(eTutorial.OpenMission, TutorialManager.Instance.eTutorial);
+        Assert.Contains(Scenes.FindAll<Figure>(), static person => person.Skin == "C1_happy");          // Maru says it herself
+        player.stage.Roll(1);
+        player.Wait(0.1f);
+        Assert.Equal(CameraController.Instance!.defaultView, CameraController.Instance.camera.Size);     // else she would be seen twice
         player.Press("tasks", wait: 1.5f);
         Assert.Equal((eTutorial.DoTask, true), (TutorialManager.Instance.eTutorial, TutorialManager.Instance.isRunningTut));
         player.Press("Do It", wait: 5);

@@ -69,6 +69,7 @@ public class LessonTests
             }
             Assert.False(PopupPanel.Topmost.Exists);
             Assert.Equal((eTutorial.FirstPlay, true), (Lessons.eTutorial, Lessons.tutorialUI.IsShown));
+            Assert.Single(Scenes.FindAll<Figure>(), static person => person.Skin == "C1_laugh");        // Maru welcomes the player
         }
         Assert.InRange(opened, 3, 9);
     }

@@ -75,7 +75,8 @@ public partial class MapManager : Component, IEveryFrame
     void Steer(CameraController camera)
     {
         camera.UpdateCamera();
-        var notches = IsBusy ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
+        var stays = IsBusy || TutorialManager.Instance is { isRunningTut: true };       // a lesson shows Maru before her own picture
+        var notches = stays ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
         if (notches > 0)
             camera.ZoomIn();
         else if (notches < 0)

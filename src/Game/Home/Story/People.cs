@@ -46,6 +46,20 @@ static class People
         return maru.Pops(0.5f);
     }
 
+    /// <summary>Maru, who comes to the front of the house and greets the player. At first she covers her own picture there.</summary>
+    /// <param name="feet">Where she stands in the house, in pixels from the middle of the screen.</param>
+    public static SceneObject StepsForward(Vector2 feet, string mood)
+    {
+        const float delay = 0.15f, seconds = 0.45f;
+        var maru = Create("C1", people["C1"]).Take(out Figure figure);
+        var far = 100 * Decorator.Size / people["C1"].Size;
+        (maru.LocalPosition, maru.LocalScale) = (new(feet, 0), new(far, far, 1));
+        figure.Skin = "C1_" + mood;
+        maru.MoveTo(new(feet.X, Front, 0), seconds).After(delay).With(Ease.OutBack);
+        maru.ScaleTo(new(Near, Near, 1), seconds).After(delay).With(Ease.OutBack).Then(() => figure.Play("cheer"));
+        return maru;
+    }
+
     static SceneObject Create(string id, Person person)
     {
         var figure = new Figure

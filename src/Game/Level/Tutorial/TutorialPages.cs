@@ -10,7 +10,9 @@ public static class TutorialPages
     /// and the text.
     /// </summary>
     /// <param name="About">Finds the button or counter that the lesson is about; the rectangle's place then counts from there.</param>
-    public sealed record Page(float X, float Y, float Width, float Height, float TextX, float TextY, Direction Gesture, string Text, Func<SceneObject?>? About = null)
+    /// <param name="Mood">Maru's face, if she comes forward to say it herself.</param>
+    public sealed record Page(
+        float X, float Y, float Width, float Height, float TextX, float TextY, Direction Gesture, string Text, Func<SceneObject?>? About = null, string? Mood = null)
     {
         public Vector2 Hole => new(X, Y);
         public Vector2 HoleSize => new(Width, Height);
@@ -22,14 +24,14 @@ public static class TutorialPages
     public static readonly IReadOnlyDictionary<eTutorial, Page> All = new Dictionary<eTutorial, Page>
     {
         [eTutorial.FirstPlay] = new(-1, 4, 222, 216, 496, 140, Direction.None, "Welcome to <color=#00ADF0ff>Brindlecote</color>. Tap to start the game.",
-            static () => HomeUI.Current?.hintPlay),
+            static () => HomeUI.Current?.hintPlay, "laugh"),
         [eTutorial.MatchElement] = new(-45, 0, 182, 280, -254, 578, Direction.Right, "Match three pieces of the same type by swapping adjacent ones."),
         [eTutorial.Collect] = new(0, -20, 200, 376, 198, 450, Direction.None, "Keep collecting the required pieces to beat this level!",
             static () => LevelTopBar.Current?.GetTargetObj()),
         [eTutorial.Move] = new(-2, 4, 196, 196, 73, 578, Direction.None, "You have a limited number of <color=#00ADF0ff>moves</color> for each level. This one began with <color=#00ADF0ff>24</color>.",
             static () => LevelTopBar.Current?.GetMovesPanel()),
         [eTutorial.OpenMission] = new(0, 1, 214, 216, -166, -90, Direction.None, "This is your <color=#00ADF0ff>clipboard</color>. You can find your to-do list on it.",
-            static () => HomeUI.Current?.notiMission.Parent),
+            static () => HomeUI.Current?.notiMission.Parent, "happy"),
         [eTutorial.DoTask] = new(0, 2, 226, 114, 73, 590, Direction.None, "Press <color=#00ADF0ff>Do It</color> to complete the task.",
             static () => MissionPanel.Current?.currentMission.FirstOrDefault()?.btnDoIt),
         [eTutorial.Match_RocketH] = new(-269, 46, 182, 385, 517, 358, Direction.Right, "Match four pieces to make a <color=#00ADF0ff>Rocket</color>!"),

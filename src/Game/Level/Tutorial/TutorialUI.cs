@@ -24,6 +24,9 @@ public class TutorialUI : Component, IEveryFrame
     /// <summary>The picture of what the words are about, if there is one.</summary>
     public Image card = null!;
 
+    /// <summary>Holds Maru while she says it herself.</summary>
+    public SceneObject host = null!;
+
     public LayoutRect descriptRect = null!, hand = null!;
     public FadeGroup handFade = null!, fade = null!;
 
@@ -34,6 +37,7 @@ public class TutorialUI : Component, IEveryFrame
     public LayoutRect rim = null!;
 
     TutorialPages.Page page = null!;
+    SceneObject? maru;
     Vector2 handStart, way;
     float time;
 
@@ -50,6 +54,7 @@ public class TutorialUI : Component, IEveryFrame
         ui.covers = [.. covers.Select(cover => cover.Get<LayoutRect>()!)];
         var overlay = Layer("Overlay", covers).With(
             Picture("ui/spotlight", 0, 0).Take(out ui.rim),
+            Box("Host", 0, 0).Take(out ui.host),
             Box("Description", 800, 206,
                 Picture("ui/speech", 800, 206),
                 Words("", 38, width: WordsWidth).Take(out ui.descriptionTxt).At(-4, 4),
@@ -74,6 +79,7 @@ public class TutorialUI : Component, IEveryFrame
         descriptionTxt.Value = page.Text.Replace(Blue, BlueOnCream);
         // A button speaks for itself. To look for a picture that isn't there would read all tables of the board, when the home is first seen.
         ShowCard(page.About is null ? AssetUtility.CreateTutorImage($"{tutorial}") : null);
+        Invite(page.Mood);
         descriptRect.AnchorLow = descriptRect.AnchorHigh = new(0.5f, TextAnchor);
         descriptRect.Anchored = page.TextPlace;
         descriptRect.Object.Active = page.Text.Length > 0;
@@ -102,6 +108,16 @@ public class TutorialUI : Component, IEveryFrame
         // At home a popup may follow: as one dark leaves the other comes, and the screen doesn't light up in between.
         var leaving = LevelController.Current is null ? fade.FadeTo(0, PopupSeconds).With(Ease.Linear) : fade.FadeTo(0, LeaveSeconds);
         leaving.Then(() => Object.Active = false);
+    }
+
+    /// <summary>Lets Maru come forward from where she stands in the house.</summary>
+    void Invite(string? mood)
+    {
+        maru?.Destroy();
+        maru = null;
+        if (mood is null || MapManager.Instance is not { } map)
+            return;
+        host.Add(maru = People.StepsForward(FromMiddle(map.characterController.Object.Position), mood));
     }
 
     void Catch(bool aroundIt, bool inIt)
