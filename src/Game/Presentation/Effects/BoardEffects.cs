@@ -55,7 +55,7 @@ public static partial class BoardEffects
             Sparkles(30, 1.6f, 0.4f, 0.9f),
             After(ElimColorColorCmd.GatherTime,
             [
-                Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
+                Fire(5), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
                 .. Look.ColourWords.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1)),
             ]),
             After(ElimColorColorCmd.GatherTime + 0.15f, Snow()))),
@@ -116,8 +116,8 @@ public static partial class BoardEffects
         AlphaOverLife = Motions.Smooth((0, 0), (0.15f, 1), (0.75f, 1), (1, 0)),
     } })]);
 
-    /// <summary>The blast that clears a square so many cells wide: rings as wide as the square, and confetti that falls down.</summary>
-    static SceneObject Bang(float cells) => Effect([Flash(cells * 1.3f, 0.35f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
+    /// <summary>The blast that clears a square so many cells wide: fire that stays within it, rings around that, and confetti that falls down.</summary>
+    static SceneObject Bang(float cells) => Effect([Fire(cells * 0.95f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
 
     /// <summary>A ring of light that shrinks towards the middle.</summary>
