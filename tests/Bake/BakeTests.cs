@@ -65,6 +65,22 @@ public sealed class BakeTests : IDisposable
     }
 
     [Fact]
+    public void A_place_out_of_focus_has_soft_shapes_and_still_covers_the_screen()
+    {
+        Write("art/level/hill.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><path d="M0 0H64V64H0z"/><path d="M32 0H64V64H32z" fill="#fff"/></svg>""");
+        Write("art/pictures.json", """{ "pictures": { "level/hill": { "blur": 4, "sheet": true } } }""");
+        Assert.Equal("", Bake());
+
+        var content = BakedContent.Read(Target);
+        var (sheet, place) = (Assert.Single(content.Sheets), Assert.Single(content.Pictures).Place);
+        var pixels = BakedPixels.Read(Target, sheet);
+        byte[] At(int x, int y) => pixels[(((place.Y + y) * sheet.Width + place.X + x) * 4)..][..4];
+        Assert.Equal([0, 0, 0, 255], At(0, 0));
+        Assert.Equal([255, 255, 255, 255], At(95, 95));
+        Assert.InRange(At(44, 48)[0], 60, 195);
+    }
+
+    [Fact]
     public void Every_broken_source_is_named_with_line_and_reason()
     {
         (string File, int Line, string Text, string Reason)[] sources =

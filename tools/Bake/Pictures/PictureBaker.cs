@@ -51,8 +51,8 @@ static class PictureBaker
         (BakedPicture, string, Bitmap) Bake(string name, string? part, float[]? pivot)
         {
             if (part != null && !source.HasLayer(part)) throw new SourceFault(file, 1, $"pictures.json names the part \"{part}\", but no group has this id.");
-            var madeFrom = $"{text}\0{rule.Density}\0{part}\0{string.Join(',', rule.Parts.Keys)}";
-            var whole = Bitmap.Load(cache.Get(madeFrom, () => source.Draw(rule.Density, part, rule.Parts.Keys).Save()));
+            var madeFrom = $"{text}\0{rule.Density}\0{rule.Blur}\0{part}\0{string.Join(',', rule.Parts.Keys)}";
+            var whole = Bitmap.Load(cache.Get(madeFrom, () => source.Draw(rule.Density, part, rule.Parts.Keys, rule.Blur).Save()));
             var seen = rule.Sheet ? new(0, 0, whole.Width, whole.Height) : whole.Visible();     // the game cuts sheets up at fixed places
             if (seen.Width > Packer.MostWidth || seen.Height > Packer.MostHeight) throw new SourceFault(file, 1, $"{seen.Width} × {seen.Height} baked pixels don't fit on a sheet.");
             var cut = whole.Cut(seen);

@@ -12,6 +12,7 @@ sealed record PictureRule
     public float? Scale { get; init; }
     public float? Unit { get; init; }
     public float Border { get; init; }
+    public float Blur { get; init; }
     public float[]? Pivot { get; init; }
     public bool Sheet { get; init; }
     public Dictionary<string, float[]> Parts { get; init; } = [];

@@ -51,7 +51,7 @@ sealed partial class SvgSource
     public bool HasLayer(string name) => Layer(root, name) != null;
 
     /// <summary>Draws the whole picture, or one layer alone, without those inside it that are layers of their own.</summary>
-    public Bitmap Draw(float density, string? only = null, IEnumerable<string>? layers = null)
+    public Bitmap Draw(float density, string? only = null, IEnumerable<string>? layers = null, float blur = 0)
     {
         var copy = new XElement(root);
         copy.SetAttributeValue("width", Width);
@@ -68,8 +68,12 @@ sealed partial class SvgSource
         using var picture = svg.FromSvg(copy.ToString(SaveOptions.DisableFormatting));
         return Bitmap.Draw((int)MathF.Ceiling(Width * density), (int)MathF.Ceiling(Height * density), canvas =>
         {
+            using var lens = blur == 0 ? null : SKImageFilter.CreateBlur(blur * density, blur * density, SKShaderTileMode.Clamp, null, canvas.DeviceClipBounds);
+            using var paint = new SKPaint { ImageFilter = lens };
+            canvas.SaveLayer(paint);
             canvas.Scale(density);
             if (picture != null) canvas.DrawPicture(picture);
+            canvas.Restore();
         });
     }
 
