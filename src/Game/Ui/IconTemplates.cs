@@ -5,12 +5,12 @@ public static class IconTemplates
 {
     static readonly Dictionary<string, string> targets = new()
     {
-        ["Antique"] = "antique",
-        ["Mice"] = "mouse",
-        ["ToyDuck"] = "duck",
-        ["ToyUnicorn"] = "letter-1x1",
-        ["Jam"] = "jam-floor-2",
-        ["Lollipop_f"] = "lollipop-grey",
+        ["Antique"] = "board/antique",
+        ["Mice"] = "board/mouse",
+        ["ToyDuck"] = "board/duck",
+        ["ToyUnicorn"] = "board/letter-1x1",
+        ["Jam"] = "icons/jam",
+        ["Lollipop_f"] = "board/lollipop-grey",
     };
 
     static readonly Dictionary<string, string> rewards = new()
@@ -44,7 +44,7 @@ public static class IconTemplates
     {
         var all = new Dictionary<string, Func<SceneObject>>();
         foreach (var (name, picture) in targets)
-            Add("Requires/" + name, "board/" + picture);
+            Add("Requires/" + name, picture);
         foreach (var kind in ItemKinds.All)
             for (var i = 0; kind.Icon is { } icon && i < (icon.Contains("{0}") ? Look.ColourWords.Length : 1); i++)
                 Add("Requires/" + string.Format(kind.IconName ?? kind.Name, i + 1), string.Format(icon, Look.ColourWords[i]));

@@ -37,7 +37,7 @@ static class IceBlock
                 Flash(1.5f, 0.25f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 9, 0.34f, 4.2f), Burst("effects/ice-2", 7, 0.26f)),
         },
 
-        Icon = "board/ice-block-2",
+        Icon = "board/ice-block-1",
         IsGlass = true,
         Ready = [("Level/Obstacles/IceBlock", 12), ("Effects/Particle/IceBlock/ice_block_break", 6)],
     };
