@@ -13,7 +13,8 @@ public class ChainController
     public void Init(GridModel grid, SceneObject holder)
     {
         foreach (var padlock in Chains.LocksOf(grid))
-            foreach (var (from, to, way) in Chains.Follow(grid, padlock))
+            // The first way to a cell turns its part. Ways across come first, so that no loose ends stand out above and below a net.
+            foreach (var (from, to, way) in Chains.Follow(grid, padlock).OrderBy(static joint => joint.Way.X == 0))
             {
                 AddView(holder, from, to.pos, padlock.color, way);
                 AddView(holder, to.pos, to.pos, padlock.color, way);
