@@ -8,7 +8,11 @@ public sealed class CoinItemUI : ProductUI
     public const float Width = 300, Height = 304;
     const float ButtonWidth = 244, ButtonHeight = 92;
 
-    static readonly (int From, string Picture)[] heaps = [(7000, "icons/coins-4"), (3000, "icons/coins-3"), (800, "icons/coins-2"), (0, "icons/coins-1")];
+    static readonly (int From, string Picture)[] heaps =
+    [
+        (60_000, "icons/chest-turquoise"), (20_000, "icons/chest"), (7000, "icons/coins-4"),
+        (3000, "icons/coins-3"), (800, "icons/coins-2"), (0, "icons/coins-1"),
+    ];
 
     public Image icon = null!;
     public Text priceTxt = null!, coinAmountTxt = null!;

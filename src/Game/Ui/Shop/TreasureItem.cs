@@ -41,7 +41,7 @@ public class TreasureItem : Component
         packIcon.Sprite = Assets.Sprite(data switch
         {
             { HaveChest: > 0 and var look } => chests[Math.Min(look, chests.Length) - 1],
-            { AddBoosters: [{ type: SystemItemType.Coin }] } => "icons/coins-3",
+            { AddBoosters: [{ type: SystemItemType.Coin }] } => "icons/coins-1",
             _ => "icons/booster-parcel",
         });
         costTxt.Value = data.Cost <= 0 ? "Free" : string.Create(CultureInfo.InvariantCulture, $"{data.Cost:0.##}$");
