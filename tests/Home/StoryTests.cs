@@ -109,6 +109,25 @@ public class StoryTests
         Assert.Equal(People.Happy, she.character.Skin);
     }
 
+    /// <summary>In the hall Maru stands near the buttons at the left, and leans her words away from what is to her right.</summary>
+    [Fact]
+    public void No_button_hides_Marus_words_while_the_house_is_dragged()
+    {
+        using var player = new Player(static user => user.GoToDay(12));
+        var (camera, chest, words) = (CameraController.Instance!, Player.Home.treasureObj, Player.Home.dialogUI.dialogTxt.Object);
+        var hall = camera.Object.LocalPosition;
+        Assert.True(Player.Home.dialogUI.SetDialog("It opens if you say please.", hall));
+        for (var up = 0f; up < 5; up += 0.25f)
+        {
+            camera.SetPosition(hall + new Vector3(0, up, 0));
+            player.Wait(0.05f);
+            var (begin, end) = (Corner(words, -0.5f), Corner(chest, 0.5f));
+            Assert.True(begin.X > end.X || begin.Y > end.Y, $"{up}: the words begin at {begin}, the button ends at {end}.");
+        }
+
+        static Vector2 Corner(SceneObject it, float side) => Camera.Main!.ToScreen(it.Position) + it.Get<LayoutRect>()!.Size * side;
+    }
+
     [Fact]
     public void A_dialogue_goes_on_with_each_tap_and_gives_the_house_back()
     {

@@ -17,6 +17,9 @@ public class DialogUI : Component, IAfterFrame
     /// </summary>
     const float SheetEnds = 944, TailEnds = 860;
 
+    /// <summary>How near to the middle of the screen the buttons at the left come when they are in, and how high they reach.</summary>
+    const float ButtonsEnd = 755, ButtonsTop = 45;
+
     public Text dialogTxt = null!;
 
     /// <summary>The point of the house that the bubble follows, and how far from that point the bubble hangs.</summary>
@@ -118,7 +121,10 @@ public class DialogUI : Component, IAfterFrame
         var (mouth, highest) = (Object.LocalPosition, Math.Min(UpperEdge, Counters + (HomeUI.Current?.groupTop.SizeOffset.Y ?? 0) / 2));
         var (x, farthest) = (Math.Clamp(mouth.X, -TailEnds, TailEnds), SheetEnds - sheet.SizeOffset.X / 2);
         Object.LocalPosition = mouth with { X = x, Y = Math.Min(mouth.Y, highest - Foot - sheet.SizeOffset.Y) };
-        sheet.Anchored = sheet.Anchored with { X = Math.Clamp(x + Aside * side, -farthest, farthest) - x };
+        // Where the buttons at the left would hide it, the sheet makes way, as far as its tail allows. It slides there as it sinks past them.
+        var room = ButtonsEnd + (HomeUI.Current?.groupCenter.SizeOffset.X ?? 0) + 4 * Math.Max(0, Object.LocalPosition.Y + Foot - ButtonsTop);
+        var leftmost = sheet.SizeOffset.X / 2 - Math.Clamp(room, SheetEnds - TailEnds - x, SheetEnds);
+        sheet.Anchored = sheet.Anchored with { X = Math.Clamp(x + Aside * side, leftmost, farthest) - x };
         // Maru is tall: a bubble that hangs lower than her mouth is still beside her. Next to anybody else it would point at a neighbour.
         var top = this == HomeUI.Current?.dialogUI ? UpperEdge : highest;
         return MathF.Abs(mouth.X) < SideEdge && mouth.Y > -UpperEdge && mouth.Y < top;
