@@ -100,11 +100,12 @@ sealed class StoreState(RunningStage stage)
 
     void PutInPlace()
     {
-        // Only what the disk is known to have becomes the copy: a power cut may empty every younger file.
-        if (File.Exists(PathOf(Name)) && Volatile.Read(ref unflushed) == 0)
+        // Only what the disk is known to have becomes the copy: a power cut may empty every younger file. Windows replaces a file that is still being
+        // flushed, but moves none over it.
+        if (File.Exists(PathOf(Name)))
             try
             {
-                File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
+                File.Replace(PathOf(Unfinished), PathOf(Name), Volatile.Read(ref unflushed) == 0 ? PathOf(Before) : null);
                 return;
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // somebody holds the copy: then it stays
