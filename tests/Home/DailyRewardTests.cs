@@ -56,18 +56,18 @@ public sealed class DailyRewardTests : IDisposable
 
     [Theory]
     [InlineData(1, 0)]
-    [InlineData(13, 3600)]                                  // a gift of the month was reached, but not seen before the next one
-    [InlineData(29, 10800)]                                 // the month's last gift was reached, but not seen
+    [InlineData(29, 10800)]                                 // the month's last gift was reached, and waits until it can be seen
     public void Who_closes_the_game_in_a_level_has_come_that_day(int logins, int lives)
     {
         ComeHome(0);
-        using (var player = new Player(user => user.MonthlyLogin = logins, folder, FirstDay.AddDays(1)))
+        for (var day = 1; day < 3; day++)
         {
+            using var player = new Player(user => user.MonthlyLogin = Math.Max(user.MonthlyLogin, logins), folder, FirstDay.AddDays(day));
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
             player.WaitFor(static () => LevelController.Current is { PlayStep: LevelPlayStep.Playing });
         }
-        Assert.Equal(3, ComeHome(2));
-        using var later = new Player(folder: folder, date: FirstDay.AddDays(2.001));
+        Assert.Equal(4, ComeHome(3));
+        using var later = new Player(folder: folder, date: FirstDay.AddDays(3.001));
         Assert.Equal([1, 1, 1, lives], Booster.AtStart.Select(static booster => booster.Amount).Append(Store.Int("TimeHeartInfinity")));
     }
 
@@ -121,7 +121,7 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, 5, 4, 6)]
+    [InlineData(2, 5, 3, 6)]
     [InlineData(7, 30, 1, 1)]                               // the week and the month begin anew
     public void An_advert_brings_the_next_day_s_reward_and_costs_none(int day, int login, int nextDay, int nextLogin)
     {
@@ -138,10 +138,10 @@ public sealed class DailyRewardTests : IDisposable
         }
         Assert.Equal(nextDay + 1, ComeHome(2));
 
-        static int Had() => Booster.All.Sum(static booster => booster.Amount) + User.Coin / 300;
+        static int Had() => Booster.AtStart.Sum(static booster => booster.Amount) + User.Coin / 300;
     }
 
-    /// <summary>The gift before was reached here, too, but never seen at home.</summary>
+    /// <summary>The gift before was reached here, too, but never seen at home: it comes with the next opening.</summary>
     [Theory]
     [InlineData(7, 1800, 0, 900, 0)]
     [InlineData(14, 1800 + 1800, 900, 900 + 900, 0)]
@@ -152,9 +152,10 @@ public sealed class DailyRewardTests : IDisposable
     {
         ComeHome(0);
         ComeHome(1, collects: false, user => (user.MonthlyLogin, Booster.WithinLevel[0].Amount) = (logins, 0));
-        ComeHome(1.001, collects: false);
-        using var player = new Player(folder: folder, date: FirstDay.AddDays(1.001));
-        Assert.Equal((lives, stripes, colours, spoons), (Store.Int("TimeHeartInfinity"), Store.Int("TimeStartProp1Infinity"), Store.Int("TimeStartProp3Infinity"), Booster.WithinLevel[0].Amount));
+        ComeHome(1, collects: false);
+        using var player = new Player(folder: folder, date: FirstDay.AddDays(1));
+        Assert.InRange(Store.Int("TimeHeartInfinity"), lives - 1, lives);           // they run already
+        Assert.Equal((stripes, colours, spoons), (Store.Int("TimeStartProp1Infinity"), Store.Int("TimeStartProp3Infinity"), Booster.WithinLevel[0].Amount));
     }
 
     [Fact]

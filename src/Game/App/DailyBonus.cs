@@ -34,26 +34,31 @@ public static class DailyBonus
         return reward;
     }
 
-    /// <summary>Gives the last of the gifts that the month's logins are enough for; null when there is none, or the player has it already.</summary>
-    public static SystemAwardItem[]? ClaimGift() => ClaimGift(Gifts.Count(static item => User.MonthlyLogin >= item.star) - 1);
+    /// <summary>Gives the last gift that was reached, in this month or before, and not taken; null when there is none. Others wait for the next call.</summary>
+    public static SystemAwardItem[]? ClaimGift() => ClaimGift(Enumerable.Range(0, Gifts.Count).LastOrDefault(static gift => Owed(gift) > 0, -1));
 
     /// <summary>Gives one of the month's gifts, from 0 on; null when there is none with that number, or the player has it already.</summary>
     public static SystemAwardItem[]? ClaimGift(int gift)
     {
-        if (gift < 0 || gift >= Gifts.Count || Store.Int(Taken(gift)) != 0)
+        if (gift < 0 || gift >= Gifts.Count || Store.Int(Taken(gift)) > 0)
             return null;
-        Store.Set(Taken(gift), 1);
+        Store.Set(Taken(gift), Store.Int(Taken(gift)) + 1);
         var awards = GiftListConfig.Current.GetItem(gift)!.awardItems;
         Rewards.Grant(awards);
         return awards;
     }
 
+    /// <summary>Begins to count a month's logins anew. Gifts that were reached and not taken stay owed.</summary>
     public static void BeginMonth()
     {
         for (var gift = 0; gift < Gifts.Count; gift++)
-            Store.Set(Taken(gift), 0);
+            Store.Set(Taken(gift), -Math.Max(0, Owed(gift)));
+        User.MonthlyLogin = 0;
     }
 
-    /// <summary>The key that holds 1 once the gift was taken.</summary>
+    /// <summary>How often a gift was reached and not taken; below 0 when it was taken before its day.</summary>
+    static int Owed(int gift) => (User.MonthlyLogin >= Gifts[gift].star ? 1 : 0) - Store.Int(Taken(gift));
+
+    /// <summary>The key that holds 1 once the gift was taken, and less than 0 while earlier months still owe it.</summary>
     static string Taken(int gift) => $"GiftMonthly{gift + 1}";
 }

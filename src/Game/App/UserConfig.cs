@@ -204,12 +204,9 @@ public partial class UserConfig
     public void TurnBonusCalendar(bool goesOn)
     {
         DailyLogin = goesOn && DailyLogin < 7 ? DailyLogin + 1 : 1;
-        var next = goesOn && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
-        if (next == 1 || DailyBonus.Gifts.Any(gift => gift.star == next))
-            DailyBonus.ClaimGift();                         // one that was reached, but never seen at home
-        if (next == 1)
+        if (!goesOn || MonthlyLogin >= 30)
             DailyBonus.BeginMonth();
-        MonthlyLogin = next;
+        MonthlyLogin++;
         UnclaimedBonus = DailyLogin;
     }
 

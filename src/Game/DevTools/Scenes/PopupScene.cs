@@ -81,8 +81,8 @@ static class PopupScene
     static void ShowDailyGift(bool nextDay)
     {
         var user = UserConfig.Instance;
-        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus) = (5, DailyBonus.Gifts[0].star, 1);
         DailyBonus.BeginMonth();
+        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus) = (5, DailyBonus.Gifts[0].star, 1);
         var request = Tolmira.Popups.Kinds[typeof(DailyBonusUI)].ToShow(Over);
         request.trackV4 = nextDay ? "with a button that is hidden in play" : "";
         request.onLoadDone = panel => ((DailyBonusUI)panel).claimAdsBtn.Active = nextDay;
