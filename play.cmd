@@ -27,7 +27,7 @@ type nul >%built%.next
 dotnet build src\Game -c Release -v quiet --nologo %machine% || goto failed
 move /y %built%.next %built% >nul
 :play
-if "%~1"=="--sheets" dotnet run --project tools\Bake -c Release -v quiet -- sheets %2
+if "%~1"=="--sheets" dotnet run --project tools\Bake -c Release -v quiet -- sheets %2 || goto failed
 start "" %game% %*
 exit /b
 

@@ -75,7 +75,7 @@ public partial class MapManager : Component, IEveryFrame
     void Steer(CameraController camera)
     {
         camera.UpdateCamera();
-        var stays = IsBusy || TutorialManager.Instance is { isRunningTut: true };       // a lesson shows Maru before her own picture
+        var stays = IsBusy || TutorialManager.Instance is { isRunningTut: true };       // a lesson has Maru in front: she would be seen twice
         var notches = stays ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
         if (notches > 0)
             camera.ZoomIn();
