@@ -14,6 +14,9 @@ static class People
     /// <summary>Where Maru's feet are when she stands in front, below the screen, and how many pixels one of her units then has.</summary>
     const float Front = -730, Near = 95;
 
+    /// <summary>How many pixels one of Maru's units has while she stands in the house.</summary>
+    static float Far => 100 * Decorator.Size / people["C1"].Size;
+
     /// <param name="Size">How large the picture is shown, compared with how it was drawn.</param>
     sealed record Person(string Picture, float Size);
 
@@ -52,12 +55,20 @@ static class People
     {
         const float delay = 0.15f, seconds = 0.45f;
         var maru = Create("C1", people["C1"]).Take(out Figure figure);
-        var far = 100 * Decorator.Size / people["C1"].Size;
-        (maru.LocalPosition, maru.LocalScale) = (new(feet, 0), new(far, far, 1));
+        (maru.LocalPosition, maru.LocalScale) = (new(feet, 0), new(Far, Far, 1));
         figure.Skin = "C1_" + mood;
         maru.MoveTo(new(feet.X, Front, 0), seconds).After(delay).With(Ease.OutBack);
         maru.ScaleTo(new(Near, Near, 1), seconds).After(delay).With(Ease.OutBack).Then(() => figure.Play("cheer"));
         return maru;
+    }
+
+    /// <summary>Lets Maru go back to where she stood in the house.</summary>
+    public static void StepsBack(SceneObject maru, Vector2 feet)
+    {
+        const float seconds = 0.15f;
+        Tween.StopAll(maru);
+        maru.MoveTo(new(feet, 0), seconds);
+        maru.ScaleTo(new(Far, Far, 1), seconds).Then(() => maru.Active = false);
     }
 
     static SceneObject Create(string id, Person person)

@@ -105,6 +105,8 @@ public class TutorialUI : Component, IEveryFrame
         IsShown = false;
         Catch(false, false);
         Tween.StopAll(Object);
+        if (maru is not null && MapManager.Instance is { } map)
+            People.StepsBack(maru, Feet(map));              // else her face would lie over the popup
         // At home a popup may follow: as one dark leaves the other comes, and the screen doesn't light up in between.
         var leaving = LevelController.Current is null ? fade.FadeTo(0, PopupSeconds).With(Ease.Linear) : fade.FadeTo(0, LeaveSeconds);
         leaving.Then(() => Object.Active = false);
@@ -115,10 +117,11 @@ public class TutorialUI : Component, IEveryFrame
     {
         maru?.Destroy();
         maru = null;
-        if (mood is null || MapManager.Instance is not { } map)
-            return;
-        host.Add(maru = People.StepsForward(FromMiddle(map.characterController.Object.Position), mood));
+        if (mood is not null && MapManager.Instance is { } map)
+            host.Add(maru = People.StepsForward(Feet(map), mood));
     }
+
+    static Vector2 Feet(MapManager map) => FromMiddle(map.characterController.Object.Position);
 
     void Catch(bool aroundIt, bool inIt)
     {
