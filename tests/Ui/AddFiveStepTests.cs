@@ -81,7 +81,14 @@ public class AddFiveStepTests
         player.Press("Close", wait: 2);
         Assert.Equal("RETRY", StartGamePanel.Current!.playTxt.Value);
         Assert.Equal((500, LevelPlayStep.Ended), (UserConfig.Instance.Coin, play.PlayStep));
-        Assert.Contains(Scenes.FindAll<Figure>(), static person => person is { Skin: "C1_happy", Object.LocalScale.X: > 50 });    // Maru, large
+        var place = Maru().Object.Position;
+        player.Press("PLAY", wait: 1);
+        player.WaitFor(static () => LevelController.Current?.IsOperatable(true) == true);
+        UseLastMove(player, LevelController.Current!);
+        player.Press("Close", wait: 2);
+        Assert.Equal(place, Maru().Object.Position);                // the panel is kept: she has ducked, and comes up again
+
+        static Figure Maru() => Assert.Single(Scenes.FindAll<Figure>(), static person => person is { Skin: "C1_happy", Object.LocalScale.X: > 50 });
     }
 
     [Fact]

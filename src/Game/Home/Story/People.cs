@@ -38,7 +38,9 @@ static class People
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
         people.ToDictionary(static one => $"{Folder}{one.Key}/Spine", static one => new Func<SceneObject>(() => Create(one.Key, one.Value)));
 
-    /// <summary>Maru at the left of a panel. She pops up from below once the panel is there, with a face that shares what it tells.</summary>
+    /// <summary>
+    /// Maru at the left of a panel. She pops up from below once the panel is there, with a face that shares what it tells, and ducks before it shrinks.
+    /// </summary>
     public static SceneObject BesidePanel(string mood, bool cheers = false)
     {
         var maru = Create("C1", people["C1"]).Take(out Figure figure);
@@ -46,7 +48,17 @@ static class People
         figure.Skin = "C1_" + mood;
         if (cheers)
             figure.Play("cheer", loops: true);
-        return maru.Pops(0.5f);
+        maru.Pops(0.5f).Take(out UIElementEffect effect);
+        effect.hideAction = new Ducks();
+        // Below the screen she would rise again as the panel shrinks; and hasty players close it before she has come.
+        effect.actionFinishCallback = _ => maru.Active = effect.IsShowAction && maru.LocalScale.X > Near / 2;
+        return maru;
+    }
+
+    /// <summary>Takes Maru down, out of the picture, in the moment before her panel shrinks.</summary>
+    sealed class Ducks : UIElementEffectBaseAction
+    {
+        protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject maru) => [new TolmiraMoveBy(0.15f, new(0, -Below * Near, 0))];
     }
 
     /// <summary>Maru, who comes to the front of the house and greets the player. At first she covers her own picture there.</summary>
