@@ -117,7 +117,7 @@ public static partial class BoardEffects
     } })]);
 
     /// <summary>The blast that clears a square so many cells wide: fire that stays within it, rings around that, and confetti that falls down.</summary>
-    static SceneObject Bang(float cells) => Effect([Fire(cells * 0.95f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
+    static SceneObject Bang(float cells) => Effect([Fire(cells * 0.85f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
 
     /// <summary>A ring of light that shrinks towards the middle.</summary>

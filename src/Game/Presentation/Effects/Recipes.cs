@@ -6,7 +6,7 @@ public static class Recipes
     /// <summary>A material that is added to what lies behind it, as light is.</summary>
     public static readonly Material Light = new("light") { Blend = Blend.Add };
 
-    static readonly Color warm = new(0.7f, 0.62f, 0.48f), embers = new(0.5f, 0.28f, 0.06f), gold = new(1, 0.86f, 0.42f), cream = new(1, 0.95f, 0.82f);
+    static readonly Color warm = new(0.7f, 0.62f, 0.48f), gold = new(1, 0.86f, 0.42f), cream = new(1, 0.95f, 0.82f);
     static readonly Curve stays = Curve.Line((0, 1), (0.6f, 1), (1, 0)), fades = Curve.Line((0, 1), (1, 0));
     static readonly Curve blinks = Motions.Smooth((0, 0), (0.35f, 1), (1, 0));
     static readonly Curve leaps = Motions.Smooth((0, 0.6f), (0.2f, 1), (0.55f, 1), (1, 0.4f));
@@ -63,8 +63,8 @@ public static class Recipes
         AlphaOverLife = fades,
     });
 
-    /// <summary>The fire of a blast, which leaps up in its own glow. It is painted, as rings are: added light would be grey on blue tiles.</summary>
-    public static SceneObject Fire(float size) => Effect(Flash(size * 1.4f, 0.2f, embers), Of(new()
+    /// <summary>The fire of a blast. It is painted, as rings are: added light would be grey on blue tiles, and flicker where many burn.</summary>
+    public static SceneObject Fire(float size) => Of(new()
     {
         Sprite = Assets.Sprite("effects/blast"),
         Burst = 1,
@@ -73,7 +73,7 @@ public static class Recipes
         Spin = new(-90, 90),
         SizeOverLife = leaps,
         AlphaOverLife = stays,
-    }));
+    });
 
     /// <summary>An effect of stars that twinkle here and there.</summary>
     public static SceneObject Sparkles(int count, float radius = 0.5f, float size = 0.3f, float seconds = 0.4f) => Of(new()
