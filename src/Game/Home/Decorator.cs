@@ -8,9 +8,9 @@ public static class Decorator
     /// <summary>How large the decorator's picture is drawn, compared with the furniture.</summary>
     public const float Size = 0.806f;
 
-    const float Breath = 3, Greeting = 6;
+    const float Breath = 3, Greeting = 12;
 
-    static readonly string[] parts = ["shadow", "hair-back", "arm-roller", "boots", "body", "arm-right", "arm-wave", "head", "eyes"];
+    static readonly string[] parts = ["shadow", "hair-back", "arm-roller", "boots", "body", "arm-right", "arm-hip", "arm-wave", "head", "eyes"];
 
     static readonly Vector2 neck = new(-0.03f, 2.9f);
 
@@ -19,18 +19,19 @@ public static class Decorator
             new("feet"), new("chest", "feet"), new("neck", "chest", neck), new("lids", "neck", new(0, 0.82f)),
             new("left", "chest", new(0.44f, 2.56f)), new("right", "chest", new(-0.48f, 2.56f)),
         ],
-        [.. parts.Select(part => new Slot(part, BoneOf(part), part)), new("face", "neck", "face")],
-        [Dressed(), new(People.Happy), .. People.Moods.Select(static mood => new Skin(mood).Put("face", "face", $"home/decorator/{mood}", -neck))],
+        [.. parts.Select(part => new Slot(part, BoneOf(part), part == "arm-wave" ? null : part)), new("face", "neck", "face")],
+        [Dressed(), new(People.Happy), .. People.Moods.Select(static mood => new Skin(mood).Wears("face", mood).Wears("waving", mood))],
         [
             new Motion("rest", Greeting)
                 .Scale("chest", null, Swing(1, 1.012f))
                 .Turn("neck", Swing(-1.5f, 2))
                 .Turn("left", Swing(0, 2.5f))
-                .Scale("lids", null, Curve.Line((0, 1), (2.3f, 1), (2.37f, 0.1f), (2.45f, 1), (5.1f, 1), (5.17f, 0.1f), (5.25f, 1)))
-                .Turn("right", Curve.Line((0, 0), (3, 0), (3.25f, 12), (3.5f, -10), (3.75f, 12), (4, -10), (4.25f, 12), (4.6f, 0), (Greeting, 0))),
+                .Scale("lids", null, Curve.Line((0, 1), (2.3f, 1), (2.37f, 0.1f), (2.45f, 1), (5.1f, 1), (5.17f, 0.1f), (5.25f, 1),
+                    (9.6f, 1), (9.67f, 0.1f), (9.75f, 1)))
+                .Waves(from: 6),
             new Motion("wave", 1.8f)
                 .Turn("neck", Curve.Line((0, 0), (0.3f, 5), (1.4f, 5), (1.8f, 0)))
-                .Turn("right", Curve.Line((0, 0), (0.2f, 14), (0.45f, -14), (0.7f, 14), (0.95f, -14), (1.2f, 14), (1.6f, 0))),
+                .Waves(),
             new Motion("nod", 1.1f)
                 .Turn("neck", Curve.Line((0, 0), (0.2f, -6), (0.45f, 5), (0.7f, -4), (1.1f, 0)))
                 .Scale("lids", null, Curve.Line((0, 1), (0.2f, 0.1f), (0.35f, 0.1f), (0.45f, 1))),
@@ -44,7 +45,7 @@ public static class Decorator
                 .Scale("feet",
                     Curve.Line((0, 1), (0.12f, 1.08f), (0.24f, 0.96f), (0.56f, 1), (0.64f, 1.07f), (0.82f, 0.97f), (1.1f, 1), (1.2f, 1.05f), (1.35f, 1)),
                     Curve.Line((0, 1), (0.12f, 0.92f), (0.24f, 1.05f), (0.56f, 1), (0.64f, 0.93f), (0.82f, 1.04f), (1.1f, 1), (1.2f, 0.95f), (1.35f, 1)))
-                .Turn("right", Curve.Line((0, 0), (0.2f, 16), (0.45f, -16), (0.7f, 16), (0.95f, -16), (1.3f, 0)))
+                .Waves()
                 .Turn("left", Curve.Line((0, 0), (0.3f, 20), (1, 16), (1.4f, 0))),
         ]);
 
@@ -71,8 +72,22 @@ public static class Decorator
         var skin = new Skin("default");
         foreach (var part in parts)
             skin.Put(part, part, $"home/decorator/{part}");
-        return skin;
+        return skin.Wears("waving", "laugh");
     }
 
-    static Curve Swing(float from, float to) => Curve.Line((0, from), (Breath / 2, to), (Breath, from), (Breath * 1.5f, to), (Greeting, from));
+    static Skin Wears(this Skin skin, string face, string mood) => skin.Put("face", face, $"home/decorator/{mood}", -neck);
+
+    /// <summary>Lets her take the hand from her hip and wave, laughing unless she makes another face.</summary>
+    static Motion Waves(this Motion motion, float from = 0)
+    {
+        var to = from + 1.45f;
+        return motion
+            .Turn("right", Curve.Line((from, 70), (from + 0.2f, -14), (from + 0.45f, 14), (from + 0.7f, -14), (from + 0.95f, 14), (from + 1.2f, -8),
+                (to, 70)))
+            .Show("arm-hip", from, null).Show("arm-wave", from, "arm-wave").Show("face", from, "waving")
+            .Show("arm-hip", to, "arm-hip").Show("arm-wave", to, null).Show("face", to, "face");
+    }
+
+    static Curve Swing(float from, float to) =>
+        Curve.Line([.. Enumerable.Range(0, (int)(Greeting / Breath) * 2 + 1).Select(half => (half * Breath / 2, half % 2 == 0 ? from : to))]);
 }
