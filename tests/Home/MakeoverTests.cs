@@ -36,6 +36,7 @@ public class MakeoverTests
         Assert.Equal((false, true), (sofa.activeObject.Active, sofa.inactiveObject!.Active));
         Assert.Equal(400, Player.Home.groupCenter.SizeOffset.X);
         Assert.Equal(sofa.positionCharacter, Map.characterController.body.Position);
+        Assert.Equal("hammer", Map.characterController.character.Current()!.Name);
         Assert.Equal("", done);
         player.Wait(0.9f);
         Assert.Equal("living/sofa", done);

@@ -9,7 +9,7 @@ public class AreaConfig : Component
 
     const float LivesEvery = 1.3f;
 
-    public static readonly Vector3 FacesPlayer = new(0, 225, 0);
+    public static readonly Vector3 FacesPlayer = new(0, 225, 0), FacesLeft = new(0, 90, 0), FacesRight = new(0, 270, 0);
 
     public MapObjectConfig[] mapObjects = [];
 

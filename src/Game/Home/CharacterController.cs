@@ -14,6 +14,9 @@ public class CharacterController : Component, IEveryFrame
 
     public const int Nods = 2;
 
+    /// <summary>The pose of most tasks: she hammers at a piece to which she is turned, and cheers at any other.</summary>
+    const int Works = 0;
+
     /// <summary>Poses that the tasks name; all others cheer.</summary>
     static readonly Dictionary<int, string> poses = new() { [1] = "paint", [Nods] = "nod", [Greets] = "wave" };
 
@@ -62,7 +65,7 @@ public class CharacterController : Component, IEveryFrame
     {
         Blend = (float)id / Poses - PoseWidth;
         character.Rest();                                   // or she would go on leaning, or hang in the air, as the last pose left her
-        character.Play(poses.GetValueOrDefault(id, "cheer"));
+        character.Play(poses.GetValueOrDefault(id, id == Works && facing != AreaConfig.FacesPlayer ? "hammer" : "cheer"));
         character.Queue("rest", loops: true);
     }
 

@@ -38,6 +38,12 @@ public static class Decorator
             new Motion("paint", 1.8f)
                 .Turn("left", Curve.Line((0, 0), (0.25f, 38), (0.55f, 8), (0.85f, 38), (1.15f, 8), (1.45f, 34), (1.8f, 0)))
                 .Turn("chest", Curve.Line((0, 0), (0.3f, 3), (1.4f, 3), (1.8f, 0))),
+            new Motion("hammer", 0.9f)
+                .Show("arm-roller", 0, "hammer").Show("arm-roller", 0.85f, "arm-roller").Show("face", 0, "effort").Show("face", 0.85f, "face")
+                .Turn("left", Curve.Line((0, 10), (0.05f, -75), (0.09f, -68), (0.19f, 28), (0.22f, 28), (0.27f, -75), (0.31f, -68),
+                    (0.41f, 35), (0.44f, 35), (0.49f, -82), (0.62f, -74), (0.76f, 50)))
+                .Turn("chest", Curve.Line((0, 0), (0.05f, -9), (0.2f, 5), (0.27f, -9), (0.42f, 6), (0.49f, -12), (0.62f, -10), (0.76f, 2)))
+                .Move("feet", Curve.Line((0, 0), (0.05f, 0.5f), (0.2f, 0.25f), (0.27f, 0.55f), (0.42f, 0.25f), (0.49f, 0.6f), (0.62f, 0.6f), (0.76f, 0)), null),
             new Motion("cheer", 1.5f)
                 .Move("feet", null,
                     Curve.Line((0, 0), (0.12f, 0), (0.24f, 0.34f), (0.34f, 0.42f), (0.44f, 0.34f),
@@ -72,7 +78,8 @@ public static class Decorator
         var skin = new Skin("default");
         foreach (var part in parts)
             skin.Put(part, part, $"home/decorator/{part}");
-        return skin.Wears("waving", "laugh");
+        skin.Put("arm-roller", "hammer", "icons/booster-hammer", new(0.64f, 0.2f), angle: 36);
+        return skin.Wears("effort", "sly").Wears("waving", "laugh");
     }
 
     static Skin Wears(this Skin skin, string face, string mood) => skin.Put("face", face, $"home/decorator/{mood}", -neck);

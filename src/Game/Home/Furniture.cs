@@ -24,6 +24,9 @@ public static class Furniture
     /// <summary>How far down, in pixels, a piece must stand to hide the feet of whoever walks by.</summary>
     const float FrontRow = 960;
 
+    /// <summary>How far beside the decorator a piece may lie, and how far above her feet it must end, for her hammer to meet it.</summary>
+    const float Reach = 3.6f, HammersAt = 4;
+
     static readonly Vector2 picture = new(1920, 1080);
 
     /// <summary>Half of a room in the world: what the camera sees at its widest.</summary>
@@ -137,6 +140,9 @@ public static class Furniture
         foreach (var light in piece.Lights)
             it.inactiveObject!.Add(EveningLight.Create(light / PixelsPerUnit, among: piece.Lights.Length));
         (it.Middle, it.Size, it.positionCamera, it.positionCharacter) = Views(piece, it.sprite!, area);
+        var (aside, above) = (MathF.Abs(it.Middle.X - it.positionCharacter.X) - it.Size.X / 2, it.Middle.Y - it.positionCharacter.Y + it.Size.Y / 2);
+        if (piece is { Makeover: Makeover.Renews, IsOnWall: false } && aside is > 0 and < Reach && above > HammersAt)
+            it.angleCharacter = it.Middle.X < it.positionCharacter.X ? AreaConfig.FacesLeft : AreaConfig.FacesRight;
         return it;
     }
 
