@@ -227,6 +227,8 @@ public class GardenTests
         Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.Contains("old tree"));
         player.Press("Skip");
         Assert.False(HouseStory.Current!.IsTelling);
+        player.Wait(1);
+        Assert.Equal(1, MapManager.Instance.characterController.body.Get<FadeGroup>()!.Alpha);      // Maru, who has read it, is back in the house
     }
 
     [Fact]

@@ -164,7 +164,6 @@ public class HouseStory : Component
         Begin();
         BlackBar.Current?.Show();
         heard = id;
-        ShowMaru(false);                                    // she talks in front, large
         closeup.ClearCacheCharactorIds();
         closeup.ShowById(id, needHold: false);
         if (SkipButton.Current is not { } skip)
@@ -173,7 +172,7 @@ public class HouseStory : Component
         skip.Show();
     }
 
-    /// <summary>Shows or hides the small Maru in the house, who comes back when the large one of the talk has gone.</summary>
+    /// <summary>Shows or hides the small Maru in the house: a large one reads and talks in front, and has to leave before she comes back.</summary>
     void ShowMaru(bool isThere)
     {
         maru?.Stop();
@@ -189,7 +188,6 @@ public class HouseStory : Component
         SkipButton.Current?.Skipped -= SkipTalk;
         if (heard == LastTalk)
             Store.Set(Told, Chapter);                       // only now: whoever closes the game before hears it with the next start
-        ShowMaru(true);
         End();
         if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(heard)) is { } line)
             maru?.Then(() => HomeUI.Current?.dialogUI.SetDialog(line.text, image: line.image, mood: line.mood));
@@ -198,6 +196,7 @@ public class HouseStory : Component
     void Begin()
     {
         IsTelling = true;
+        ShowMaru(false);
         MapManager.Instance?.characterController.behaviour.Clear();
         HomeUI.Current?.dialogUI.HideDialog();
         HomeUI.Current?.neighbourUI.HideDialog();
@@ -207,6 +206,7 @@ public class HouseStory : Component
     void End()
     {
         IsTelling = false;
+        ShowMaru(true);
         BlackBar.Current?.Hide();
         HomeUI.Current?.OnStart(eIOHome.Home);
     }

@@ -4,38 +4,42 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while her words appear below. Its own music plays;
-/// the home's returns with the end.
+/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while Maru reads the words beside it. Its own music
+/// plays; the home's returns with the end.
 /// </summary>
 public class Letter : ContentUIBase<Letter>
 {
-    const float UnitPixels = 100, Length = 16.6f, VoiceAfter = 2.3f, FadeSeconds = 0.25f;
+    const float UnitPixels = 100, Length = 16.1f, VoiceAfter = 2.3f, SmileAfter = 1, FadeSeconds = 0.25f;
     const float minScale = 1, maxScale = 1.2f, notchScale = 1.13f, minRatio = 1.7777778f, maxRatio = 1.3333334f;
     static readonly Vector2 balloon = new(-2.3f, 0.45f);
+
+    /// <summary>The face that Maru makes at each sentence.</summary>
+    static readonly string[] moods = ["wonder", People.Happy, "laugh"];
 
     SubtitlePlayer subtitlePlayer = null!;
     SceneObject spineAnchoredObj = null!, spineParent = null!;
     SceneObject[] nodes = [];
     FadeGroup sheet = null!;
-    Figure animBlackAndWhite = null!;
+    Figure animBlackAndWhite = null!, maru = null!;
 
     /// <param name="words">What she writes, as subtitles with their times.</param>
     public static SceneObject Layout(string words, out Letter letter)
     {
         letter = new() { animBlackAndWhite = Drawn(coloured: false) };
         var night = Layer("Night").With(new Image { Color = Hex(0x2a1030, 0.72f) }).Hidden();
-        var said = Words("", 46, White, Hex(0x3b1c0a), width: 1300).At(Bottom, 0, 96).Take(out Text text);
+        var written = Words("", 46, width: 430, align: Align.Left).At(185, 10).Take(out Text text);
         letter.subtitlePlayer = new() { text = text, Subtitle = words };
-        letter.nodes = [night, said];
+        letter.nodes = [night, written];
         letter.spineParent = new("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) };
-        letter.spineAnchoredObj = new("Anchor", new(0, 70, 0))
+        letter.spineAnchoredObj = new("Anchor", new(110, 30, 0))
         {
             new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter.animBlackAndWhite),
             letter.spineParent,
+            written.With(letter.subtitlePlayer).Hidden(),
         };
         letter.sheet = new() { Alpha = 0 };
         letter._content = Layer("Content",
-            Layer("Sheet", night, letter.spineAnchoredObj, said.With(letter.subtitlePlayer).Hidden()).With(letter.sheet)).Hidden();
+            Layer("Sheet", night, People.BesidePanel(moods[0]).Take(out letter.maru), letter.spineAnchoredObj).With(letter.sheet)).Hidden();
         return Layer("Letter", letter._content).With(letter);
     }
 
@@ -79,6 +83,8 @@ public class Letter : ContentUIBase<Letter>
         foreach (var node in nodes)
             node.Active = true;
         sheet.FadeTo(1, FadeSeconds);
+        var effect = maru.Object.Get<UIElementEffect>()!;
+        effect.ShowAnim();
         Scenes.Find<FullScreenFadeIn>()?.Object.Destroy();
         spineParent.Add(anim.Object ?? new SceneObject("Drawing") { anim });
         anim.Completed += End;
@@ -95,6 +101,9 @@ public class Letter : ContentUIBase<Letter>
             skip.Show();
         }
         CallAfter(VoiceAfter, subtitlePlayer.Play);
+        foreach (var (sentence, mood) in SubRipParser.Parse(subtitlePlayer.Subtitle).Zip(moods))
+            CallAfter(VoiceAfter + (float)sentence.StartTime.TotalSeconds + SmileAfter, () => maru.Skin = "C1_" + mood);
+        CallAfter(Length - 0.35f, () => effect.HideAnim());            // she goes down with the letter
     }
 
     void End(Track track) => Hide();
@@ -109,6 +118,7 @@ public class Letter : ContentUIBase<Letter>
         base.Hide();
         SoundManager.Instance?.PlayHomeBGM();
         BlackBar.Current?.ComeBack();
+        maru.Skin = "C1_" + People.Happy;                   // while she fades, her own face would show through any other
         Object.Add(sheet.Object);                           // out of the content, which is gone at once
         Tween.StopAll(sheet.Object);
         sheet.FadeTo(0, FadeSeconds).Then(() => Object.Destroy());
