@@ -45,6 +45,19 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_awning_of_the_start_rolls_up_over_buttons_that_can_be_pressed()
+    {
+        Until(() => Scenes.Current == "HomeScene" && !LoadingTips.Instance!.Object.Active);
+        stage.Step(Frame, 10);
+        Assert.NotNull(Scenes.FindObject("/Launch"));
+        stage.Press(Camera.Main!.ToScreen(HomeUI.Current!.coinTxt.Object.Position));
+        stage.Step(Frame);
+        stage.Release();
+        Assert.InRange(Until(() => Scenes.FindObject("/Launch") is null) * Frame, 0, 0.4f);
+        Until(UIBoxOverlay.HasBox);
+    }
+
+    [Fact]
     public void The_first_picture_waits_for_one_small_sheet_alone()
     {
         stage.Step(0);

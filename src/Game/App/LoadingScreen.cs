@@ -47,16 +47,20 @@ public static class LoadingScreen
             new Canvas { Layer = "UILoading", Order = 10, Distance = 0.5f }, new LayoutRect(),
             // Nothing below may be pressed while this is up.
             Layer("Blocker").With(new Image { Color = White with { A = 0 } }),
-            Layer("Launch", Picture("start/cover", 1920, 1080), Picture("start/title", 1200, 317).At(0, 90),
+            Layer("Launch", Picture("start/cover-hem", 1920, 120).At(0, -583), Picture("start/cover", 1920, 1080), Picture("start/title", 1200, 317).At(0, 90),
                 // The name comes up on the awning, softly.
-                Picture("start/cover", 1920, 1080).With(new FullScreenFadeIn { curve = Curve.Line((0, 1), (0.3f, 0)) })).Take(out tips.launch),
-            Bar(640, 60, out var filling).With(Spinner(76).At(Left, -52, 0)).At(Bottom, 0, 150).Take(out var bar)
+                Picture("start/cover", 1920, 1080).With(new FullScreenFadeIn { curve = Curve.Line((0, 1), (0.3f, 0)) }),
+                // Full, and below the one that fills: it leaves with the awning.
+                Progress(out _)).Take(out tips.launch),
+            Progress(out var filling).Take(out var bar)
                 .With(Words("", 36, White, Hex(0x7a1836), width: 600, align: Align.Left).With(new TextAddStringCycleEffect()).At(0, 62).Take(out Text doing)),
             tips,
         }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling, noticeText = doing })
             .With(bar, new RandomLoadingTips())
             .With(bar, new FadeGroup());
     }
+
+    static SceneObject Progress(out Image filling) => Bar(640, 60, out filling).With(Spinner(76).At(Left, -52, 0)).At(Bottom, 0, 150);
 
     static SceneObject Sheet(out Figure figure)
     {

@@ -6,7 +6,7 @@ namespace Tolmira;
 public class LoadingTips : Component
 {
     const int MostPictures = 5;
-    const float PictureSeconds = 0.5f, PictureLeaves = 0.18f, BarFade = 0.2f;
+    const float PictureSeconds = 0.5f, PictureLeaves = 0.18f, BarFade = 0.2f, RollSeconds = 0.35f;
 
     /// <summary>Seconds that picture and bar wait before they appear: most loads are over by then, and both would only flash.</summary>
     const float PictureAfter = 0.3f, BarAfter = 0.6f;
@@ -89,10 +89,14 @@ public class LoadingTips : Component
 
     public void SetProgressFinished(Action callback) => progressBar.finishedCallback = callback;
 
-    /// <summary>Takes away the picture of the program's start at once, because the launch is over.</summary>
+    /// <summary>Rolls up the picture of the program's start, because the launch is over. What lies below can be used at once.</summary>
     public void EndLaunch()
     {
-        launch.Destroy();
+        if (launch.Exists)
+        {
+            var screen = new SceneObject("Launch") { new Canvas { Layer = "UILoading", Order = 10 }, new LayoutRect(), launch };
+            launch.Get<LayoutRect>()!.AnchorTo(new(0, 1200), RollSeconds).With(static t => t * t).Then(() => screen.Destroy());
+        }
         if (isLoading)
             return;                             // somebody has gone on in the very frame that brought the home screen
         Object.Active = false;
