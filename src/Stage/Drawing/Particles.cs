@@ -39,6 +39,8 @@ public sealed class Particles : Renderer, IDrifting
     public Between Angle { get; set; } = new(0, 360);
     /// <summary>How fast particles turn, in degrees a second. Those that spin begin at any angle, the others upright.</summary>
     public Between Spin { get; set; }
+    /// <summary>Whether particles that spin begin upright, too.</summary>
+    public bool Upright { get; set; }
     /// <summary>The speed that each particle gains in a second: (0, −10) lets it fall.</summary>
     public Vector2 Pull { get; set; }
     /// <summary>The colour with which particles are born.</summary>
@@ -125,7 +127,7 @@ public sealed class Particles : Renderer, IDrifting
             Spin = Draw(Spin),
             Start = Start,
         };
-        if (one.Spin != 0) one.Angle = Draw(new(0, 360));
+        if (one.Spin != 0 && !Upright) one.Angle = Draw(new(0, 360));
         if (Area != default) one.At += new Vector2(Draw(new(-Area.X, Area.X)), Draw(new(-Area.Y, Area.Y)));
         if (!InWorld) return;
         var axes = Object.Axes;

@@ -37,7 +37,7 @@ static class AntiqueBox
             [
                 Motions.Rests,
                 [
-                    Motions.Nods("antiquebox_click"), Motions.FallsApart("antiquebox_broken_1").Show("body", 0, "board/crate-1-empty"),
+                    Motions.Nods("antiquebox_click"), Motions.Shatters("antiquebox_broken_1", 0.5f),
                     Motions.Breaks("antiquebox_broken_2_has", "board/crate-1"), Motions.Breaks("antiquebox_broken_2_none", "board/crate-1-empty"),
                     .. Enumerable.Range(3, 3).Select(static before => Motions.Breaks($"antiquebox_broken_{before}", $"board/crate-{before - 1}")),
                     Motions.Lifts("antiquebox_show", LevelController.FindShows, from: SizeInCrate).Show("body", 0, "board/antique"),
@@ -60,7 +60,8 @@ static class AntiqueBox
             Sound = static sound => sound.ElimAntiqueBox(),
         },
         Effects = ((string[])["1", "2_has", "4_3", "5"]).ToDictionary(
-            static state => "antiquebox/antiquebox_break" + state, static _ => (Func<SceneObject>)Planks),
+            static state => "antiquebox/antiquebox_break" + state,
+            static state => (Func<SceneObject>)(state == "1" ? static () => Effect(Puff("effects/dust", 4, 0.5f, 1), Shards("board/crate-1-empty")) : Planks)),
 
         Icon = "board/crate-1-empty",
         Ready = [("Level/Elements/SpineAntique", 8)],

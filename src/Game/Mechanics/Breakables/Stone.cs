@@ -16,7 +16,7 @@ static class Stone
         Figure = static () => new()
         {
             Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Later = ["board/stone-1"],
-            Moves = [Motions.Rests, Motions.Falls, [Motions.Breaks("crack", "board/stone-1"), Motions.Bursts("eliminate")]],
+            Moves = [Motions.Rests, Motions.Falls, [Motions.Breaks("crack", "board/stone-1"), Motions.Shatters("eliminate", 0.33f)]],
         },
         Skin = static (it, _) => $"Stone_{it.hp}",
 
@@ -26,7 +26,10 @@ static class Stone
             Effect = new($"stone/stone_eliminate_{it.hp}"),
             Sound = it.isDead ? static sound => sound.StoneElim(0) : static sound => sound.StoneElim(1),
         },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["stone/stone_eliminate_0"] = Rubble, ["stone/stone_eliminate_1"] = Rubble },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["stone/stone_eliminate_0"] = static () => Effect(Puff("effects/dust", 5, 0.5f, 1.2f), Shards("board/stone-1")), ["stone/stone_eliminate_1"] = Rubble,
+        },
 
         Icon = "board/stone-1",
         Ready = [("Level/Elements/SpineStone", 8)],

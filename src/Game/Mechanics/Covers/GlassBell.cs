@@ -16,7 +16,7 @@ static class GlassBell
             ShownAt = 0.61f,
             Looks = [.. Look.States("Container_{0}", "board/dome-{0}", 1, 3)],
             Later = ["board/dome-1", "board/dome-2"],
-            Moves = [Motions.Rests, [Motions.Breaks("crack_3", "board/dome-2"), Motions.Breaks("crack_2", "board/dome-1"), Motions.Bursts("crack_1", 0.25f)]],
+            Moves = [Motions.Rests, [Motions.Breaks("crack_3", "board/dome-2"), Motions.Breaks("crack_2", "board/dome-1"), Motions.Shatters("crack_1", 0.25f)]],
         },
         Skin = static (it, _) => $"Container_{it.hp}",
 
@@ -30,7 +30,7 @@ static class GlassBell
         {
             ["GlassBell/glass_bell_crack"] = static () => Effect(Ring(1.1f, 0.25f, "effects/ring-thin"), Burst("effects/ice-2", 5, 0.2f)),
             ["GlassBell/glass_bell_break"] = static () => Effect(
-                Flash(1.6f), Ring(1.6f, 0.3f, "effects/ring-thin"), Burst("effects/ice-1", 8, 0.28f, 4), Burst("effects/ice-2", 8, 0.22f)),
+                Shards("board/dome-1", 0.2f), Ring(1.6f, 0.3f, "effects/ring-thin"), Burst("effects/ice-2", 8, 0.22f)),
         },
 
         Icon = "board/dome-1",

@@ -19,7 +19,7 @@ static class IceBlock
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Carried,
-                [Motions.Breaks("crack", "board/ice-block-1"), Motions.Bursts("break", 0.25f)],
+                [Motions.Breaks("crack", "board/ice-block-1"), Motions.Shatters("break", 0.25f)],
             ],
         },
         Skin = static (it, _) => $"IceBlock_{it.hp}",
@@ -34,7 +34,7 @@ static class IceBlock
         {
             ["IceBlock/ice_block_crack"] = static () => Effect(Flash(1, 0.2f, new(0.7f, 0.9f, 1)), Burst("effects/ice-2", 6, 0.22f)),
             ["IceBlock/ice_block_break"] = static () => Effect(
-                Flash(1.5f, 0.25f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 9, 0.34f, 4.2f), Burst("effects/ice-2", 7, 0.26f)),
+                Shards("board/ice-block-1"), Burst("effects/ice-2", 7, 0.26f)),
         },
 
         Icon = "board/ice-block-1",

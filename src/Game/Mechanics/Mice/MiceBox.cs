@@ -23,10 +23,9 @@ static class MiceBox
             [
                 new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty"),
             ])],
-            Later = ["board/mouse-box-1-empty"],
             Moves =
             [
-                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1").Show("body", 0, "board/mouse-box-1-empty")],
+                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.Shatters("MiceBox_broken_1", 0.5f)],
                 Motions.Each(static name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
                 Motions.ThrowsToAllSides("MiceBox_move"),
             ],
@@ -40,7 +39,8 @@ static class MiceBox
             Effect = new($"MiceBox_broken/MiceBox_broken_{it.hp + 1}"),
             Sound = static sound => sound.ElimMiceBox(),
         },
-        Effects = Enumerable.Range(1, 4).ToDictionary(static state => $"MiceBox_broken/MiceBox_broken_{state}", static _ => (Func<SceneObject>)Splinter),
+        Effects = Enumerable.Range(1, 4).ToDictionary(static state => $"MiceBox_broken/MiceBox_broken_{state}",
+            static state => (Func<SceneObject>)(state == 1 ? static () => Effect(Puff("effects/dust", 3, 0.4f), Shards("board/mouse-box-1-empty")) : Splinter)),
 
         Icon = "board/mouse-box-1",
         Ready = [("Level/Elements/SpineMiceBox", 8)],

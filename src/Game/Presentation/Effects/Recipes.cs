@@ -150,6 +150,32 @@ public static class Recipes
         ? Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts))
         : Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts), Burst("effects/" + second, seconds, 0.22f, 2.8f));
 
+    /// <summary>What is left of a piece that breaks: the two parts of its picture above this height, and the two below it, fall apart.</summary>
+    public static SceneObject Shards(string picture, float cut = 0.46f)
+    {
+        var whole = Assets.Texture(picture)!;
+        return Effect(Shard(0, cut, 0.58f, 1 - cut, 125), Shard(0.58f, cut, 0.42f, 1 - cut, 50), Shard(0, 0, 0.4f, cut, 205), Shard(0.4f, 0, 0.6f, cut, -30));
+
+        SceneObject Shard(float left, float low, float width, float height, float way)
+        {
+            var shard = Of(new()
+            {
+                Sprite = new(whole, new(left * whole.Width, low * whole.Width, width * whole.Width, height * whole.Width), new(0.5f, 0.5f)),
+                Burst = 1,
+                Size = new(width, width),
+                Speed = new(1.7f, 2.2f),
+                Angle = new(way, way),
+                Life = new(0.46f, 0.55f),
+                Pull = new(0, -12),
+                Spin = new(80, 200),
+                Upright = true,
+                SizeOverLife = fades,
+            });
+            shard.LocalPosition = new(left + width / 2 - 0.5f, low + height / 2 - 0.5f, 0);
+            return shard;
+        }
+    }
+
     /// <summary>The effect of wood that breaks.</summary>
     public static SceneObject Planks() => Effect(Puff("effects/dust", 4, 0.5f, 1), Burst("effects/wood-1", 5, 0.36f), Burst("effects/wood-2", 5, 0.26f));
 

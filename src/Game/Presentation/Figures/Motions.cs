@@ -100,6 +100,9 @@ public static class Motions
         .Sized(Smooth((0, from), (0.07f, from * 1.12f), (seconds, 0)))
         .Fade("halo", Curve.Line((0, 1), (0.1f, 0)));
 
+    /// <summary>A motion of a piece that is gone at once, because <see cref="Recipes.Shards"/> fly in its place.</summary>
+    public static Motion Shatters(string name, float seconds) => new Motion(name, seconds).Sized(Curve.Line((0, 0)));
+
     /// <summary>A motion of a piece that was hit and is still there: it shakes twice and stands as before.</summary>
     public static Motion Shakes(string name, float seconds = 0.3f) => new Motion(name, seconds)
         .Move("body", Smooth((0, 0), (0.04f, 0.035f), (0.11f, -0.035f), (0.18f, 0.025f), (0.25f, -0.01f), (0.3f, 0)), null)
