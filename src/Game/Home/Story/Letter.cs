@@ -102,7 +102,7 @@ public class Letter : ContentUIBase<Letter>
         }
         CallAfter(VoiceAfter, subtitlePlayer.Play);
         foreach (var (sentence, mood) in SubRipParser.Parse(subtitlePlayer.Subtitle).Zip(moods))
-            CallAfter(VoiceAfter + (float)sentence.StartTime.TotalSeconds + SmileAfter, () => maru.Skin = "C1_" + mood);
+            CallAfter(VoiceAfter + (float)sentence.StartTime.TotalSeconds + SmileAfter, () => maru.Skin = People.MaruLooks(mood));
         CallAfter(Length - 0.35f, () => effect.HideAnim());            // she goes down with the letter
     }
 
@@ -118,7 +118,7 @@ public class Letter : ContentUIBase<Letter>
         base.Hide();
         SoundManager.Instance?.PlayHomeBGM();
         BlackBar.Current?.ComeBack();
-        maru.Skin = "C1_" + People.Happy;                   // while she fades, her own face would show through any other
+        maru.Skin = People.MaruLooks(People.Happy);         // while she fades, her own face would show through any other
         Object.Add(sheet.Object);                           // out of the content, which is gone at once
         Tween.StopAll(sheet.Object);
         sheet.FadeTo(0, FadeSeconds).Then(() => Object.Destroy());

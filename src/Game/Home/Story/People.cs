@@ -43,9 +43,7 @@ static class People
     /// </summary>
     public static SceneObject BesidePanel(string mood, bool cheers = false)
     {
-        var maru = Create("C1", people["C1"]).Take(out Figure figure);
-        (maru.LocalPosition, maru.LocalScale) = (new(-712, Front, 0), new(Near, Near, 1));
-        figure.Skin = "C1_" + mood;
+        var maru = Maru(mood, new(-712, Front), Near).Take(out Figure figure);
         if (cheers)
             figure.Play("cheer", loops: true);
         maru.Pops(0.5f).Take(out UIElementEffect effect);
@@ -66,9 +64,7 @@ static class People
     public static SceneObject StepsForward(Vector2 feet, string mood)
     {
         const float delay = 0.15f, seconds = 0.45f;
-        var maru = Create("C1", people["C1"]).Take(out Figure figure);
-        (maru.LocalPosition, maru.LocalScale) = (new(feet, 0), new(Far, Far, 1));
-        figure.Skin = "C1_" + mood;
+        var maru = Maru(mood, feet, Far).Take(out Figure figure);
         maru.MoveTo(new(feet.X, Front, 0), seconds).After(delay).With(Ease.OutBack);
         maru.ScaleTo(new(Near, Near, 1), seconds).After(delay).With(Ease.OutBack).Then(() => figure.Play("cheer"));
         return maru;
@@ -81,6 +77,16 @@ static class People
         Tween.StopAll(maru);
         maru.MoveTo(new(feet, 0), seconds);
         maru.ScaleTo(new(Far, Far, 1), seconds).Then(() => maru.Active = false);
+    }
+
+    /// <summary>The skin in which Maru makes a face.</summary>
+    public static string MaruLooks(string mood) => "C1_" + mood;
+
+    static SceneObject Maru(string mood, Vector2 feet, float size)
+    {
+        var maru = Create("C1", people["C1"]).Take(out Figure figure);
+        (maru.LocalPosition, maru.LocalScale, figure.Skin) = (new(feet, 0), new(size, size, 1), MaruLooks(mood));
+        return maru;
     }
 
     static SceneObject Create(string id, Person person)
