@@ -68,6 +68,22 @@ public class MakeoverTests
     }
 
     [Fact]
+    public void Marus_hand_stays_up_when_she_nods_or_cheers_on()
+    {
+        const int cheers = 3;
+        using var player = AtDay(1);
+        var she = Map.characterController;
+        she.SetAnim(CharacterController.Greets);
+        she.SetAnim(CharacterController.Nods);
+        Assert.Equal("wave", she.character.Current()!.Name);
+        she.SetAnim(cheers);
+        Assert.Equal(0, she.character.Current()!.Time);
+        player.Wait(0.8f);
+        she.SetAnim(cheers);
+        Assert.Equal(0.2f, she.character.Current()!.Time);
+    }
+
+    [Fact]
     public void A_finished_room_is_celebrated_before_the_next_one_opens_and_stays_in_reach()
     {
         using var player = AtDay(3);

@@ -14,11 +14,17 @@ public class CharacterController : Component, IEveryFrame
 
     public const int Nods = 2;
 
+    /// <summary>The track of her nod. It has bones of its own: her hands go on with what they do, and her eyes blink on.</summary>
+    const int NodsOver = 1;
+
+    /// <summary>Seconds after which a cheer has her hand up. If she cheers already, the next one begins there, or the hand would drop.</summary>
+    const float HandIsUp = 0.2f;
+
     /// <summary>The pose of most tasks: she hammers at a piece to which she is turned, and cheers at any other.</summary>
     const int Works = 0;
 
-    /// <summary>Poses that the tasks name; all others cheer.</summary>
-    static readonly Dictionary<int, string> poses = new() { [1] = "paint", [Nods] = "nod", [Greets] = "wave" };
+    /// <summary>The motions of single poses. All others are cheers, but for <see cref="Works"/> and <see cref="Nods"/>.</summary>
+    static readonly Dictionary<int, string> poses = new() { [1] = "paint", [Greets] = "wave" };
 
     public Figure character = null!;
     public MapObjectCollider collider = null!;
@@ -64,8 +70,15 @@ public class CharacterController : Component, IEveryFrame
     public void SetAnim(int id)
     {
         Blend = (float)id / Poses - PoseWidth;
+        if (id == Nods)
+        {
+            character.Play("nod", track: NodsOver);
+            return;
+        }
+        var pose = poses.GetValueOrDefault(id, id == Works && facing != AreaConfig.FacesPlayer ? "hammer" : "cheer");
+        var cheersOn = pose == "cheer" && character.Current()?.Name == pose;
         character.Rest();                                   // or she would go on leaning, or hang in the air, as the last pose left her
-        character.Play(poses.GetValueOrDefault(id, id == Works && facing != AreaConfig.FacesPlayer ? "hammer" : "cheer"));
+        character.Play(pose)!.Time = cheersOn ? HandIsUp : 0;
         character.Queue("rest", loops: true);
     }
 

@@ -16,7 +16,7 @@ public static class Decorator
 
     static readonly FigureData data = new(
         [
-            new("feet"), new("chest", "feet"), new("neck", "chest", neck), new("lids", "neck", new(0, 0.82f)),
+            new("feet"), new("chest", "feet"), new("nod", "chest", neck), new("neck", "nod"), new("shut", "neck", new(0, 0.82f)), new("lids", "shut"),
             new("left", "chest", new(0.44f, 2.56f)), new("right", "chest", new(-0.48f, 2.56f)),
         ],
         [.. parts.Select(part => new Slot(part, BoneOf(part), part == "arm-wave" ? null : part)), new("face", "neck", "face")],
@@ -33,8 +33,8 @@ public static class Decorator
                 .Turn("neck", Curve.Line((0, 0), (0.3f, 5), (1.4f, 5), (1.8f, 0)))
                 .Waves(),
             new Motion("nod", 1.1f)
-                .Turn("neck", Curve.Line((0, 0), (0.2f, -6), (0.45f, 5), (0.7f, -4), (1.1f, 0)))
-                .Scale("lids", null, Curve.Line((0, 1), (0.2f, 0.1f), (0.35f, 0.1f), (0.45f, 1))),
+                .Turn("nod", Curve.Line((0, 0), (0.2f, -6), (0.45f, 5), (0.7f, -4), (1.1f, 0)))
+                .Scale("shut", null, Curve.Line((0, 1), (0.2f, 0.1f), (0.35f, 0.1f), (0.45f, 1))),
             new Motion("paint", 1.8f)
                 .Turn("left", Curve.Line((0, 0), (0.25f, 38), (0.55f, 8), (0.85f, 38), (1.15f, 8), (1.45f, 34), (1.8f, 0)))
                 .Turn("chest", Curve.Line((0, 0), (0.3f, 3), (1.4f, 3), (1.8f, 0))),
