@@ -10,7 +10,7 @@ public static class Decorator
 
     const float Breath = 3, Greeting = 12;
 
-    static readonly string[] parts = ["shadow", "hair-back", "arm-roller", "boots", "body", "arm-right", "arm-hip", "arm-wave", "head", "eyes"];
+    static readonly string[] parts = ["shadow", "hair-back", "boots", "body", "arm-roller", "arm-right", "arm-hip", "arm-wave", "head", "eyes"];
 
     static readonly Vector2 neck = new(-0.03f, 2.9f);
 

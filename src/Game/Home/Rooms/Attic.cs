@@ -23,12 +23,12 @@ public static partial class House
         new("fabrics", 190, 776),
         new("oven", 650, 774)
         {
-            Parts = ["stove", new("fire", Flickers()), "front", new("kettle", Hops(4, times: 12, seconds: 0.3f)), new("steam", Rises(40))],
+            Stand = 400, Parts = ["stove", new("fire", Flickers()), "front", new("kettle", Hops(4, times: 12, seconds: 0.3f)), new("steam", Rises(40))],
             IsRestless = true, Lights = [new(0, 62)],
         },
         new("pigeons", 1470, 172) { Stand = 1060, Parts = ["house", new("pigeon-left", Hops(10)), new("pigeon-right", Hops(8, times: 6)), "rail"] },
         new("daybed", 1704, 806) { Stand = 1060 },
-        new("dummy", 1206, 858),
+        new("dummy", 1206, 858) { Stand = 940 },
         new("table", 864, 888) { Stand = 480 },
         new("machine", 1444, 1000)
         {

@@ -11,7 +11,7 @@ public static partial class House
         new("floor", 960, 1080, Makeover.Uncovers),
         new("shelves", 920, 736) { Stand = 704 },
         new("ladder", 918, 806) { Stand = 704, Parts = ["rail", new("steps", Slides(60))] },
-        new("niche", 240, 776),
+        new("niche", 240, 776) { Stand = 600 },
         new("stove", 1408, 804) { Stand = 850, Parts = ["back", new("fire", Flickers()), "grate"], IsRestless = true, Lights = [new(0, 80)] },
         new("lamp", 1620, 30) { Stand = 850, Parts = [new("glow", Glows()), "moon"], IsRestless = true, Lights = [new(0, -200)] },
         new("desk", 1688, 836) { Stand = 850 },

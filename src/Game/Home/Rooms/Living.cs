@@ -12,7 +12,7 @@ public static partial class House
         new("cobweb", 0, 34, Makeover.Goes) { Stand = 640 },
         new("window", 415, 510) { Parts = Curtained },
         new("pictures", 1196, 376),
-        new("bookcase", 1692, 722),
+        new("bookcase", 1692, 722) { Stand = 1430 },
         new("rug", 1150, 890),
         new("sunlight", 845, 950, Makeover.None) { IsLight = true },
         new("sofa", 1166, 806),
