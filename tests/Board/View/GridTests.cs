@@ -151,6 +151,15 @@ public class GridTests
         Assert.Equal("1_1 0100, 1_3 0001", Corners(board));
     }
 
+    [Fact]
+    public void Walls_that_blasts_break_are_of_brick()
+    {
+        using var board = new ShownBoard("r g b / r= gB b= / r g b", "B wall Down hp 1");
+        var brick = Assets.Sprite("board/wall-arm-brick");
+        var corner = board.Grid.GetHolder(GridHolderType.Borders).Single(static piece => piece.Name == "border_1_1");
+        Assert.Equal([true, false], new[] { 0, 1 }.Select(arm => corner.Child(arm).Get<WorldImage>()!.Sprite == brick));       // to the right, to the left
+    }
+
     static string Corners(ShownBoard board) => string.Join(", ", board.Grid.GetHolder(GridHolderType.Borders)
         .Select(piece => piece.Name["border_".Length..])
         .Order()

@@ -73,6 +73,12 @@ public partial class Grid
         piece.Name = $"border_{corner.row}_{corner.col}";
         (piece.LocalPosition, piece.LocalAngles, piece.LocalScale) = (new(corner.col * 0.5f, corner.row * 0.5f, 0), default, Vector3.One);
         bordersDict[corner] = piece;
+        // Walls that blasts break are of brick. Either look is set, as the piece may come from a pool.
+        var arms = 0;
+        foreach (var (row, col, drawn) in new[] { (1, 0, code[0]), (0, 1, code[1]), (-1, 0, code[2]), (0, -1, code[3]) })
+            if (drawn == '1')
+                piece.Child(arms++).Get<WorldImage>()!.Sprite =
+                    Assets.Sprite(model.GetBorder(corner.row + row, corner.col + col)!.IsSteady ? "board/wall-arm" : "board/wall-arm-brick");
     }
 
     static (int row, int col)[] Ends(BorderModel wall) => wall.key2 % 2 == 0
