@@ -8,7 +8,7 @@ public class ButtonTests
     public void A_button_that_comes_off_takes_the_others_on_its_thread_along()
     {
         using var board = new ShownBoard("g y B y / B g y D / A B C g", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Button, 9, ElementColor.None));
-        Assert.Equal(2, board.Grid.buttonLines.Count);
+        Assert.Equal(3, board.Grid.buttonLines.Count);
         var (near, far) = (board.Cell(0, 1).element!, board.Cell(2, 2).element!);
         Engine.Instance.Hit(board.Cell(0, 0), ElimSource.Bomb);
         Engine.Instance.Hit(board.Cell(0, 1), ElimSource.Bomb);      // reserved by the first button: the hit passes it by
@@ -20,6 +20,20 @@ public class ButtonTests
         Assert.True(far.isDead);
         Assert.Equal(4, board.Play.level.targets[0].numElim);
         Assert.Equal(2, board.Model.ActiveCells().Count(static cell => cell.element is { isButton: true }));
+        Assert.Empty(board.Grid.buttonLines);
+        Assert.Equal("", board.Differences());
+    }
+
+    [Theory]
+    [InlineData("g g B / g B g / A g g")]
+    [InlineData("B g g / g C g / A g g")]
+    public void Buttons_that_stand_apart_are_seen_to_be_on_one_thread(string drawn)
+    {
+        using var board = new ShownBoard(drawn, Legend);
+        Assert.Equal(drawn.Count(static mark => mark == 'B'), board.Grid.buttonLines.Count);
+        Engine.Instance.Hit(board.Cell(0, 0), ElimSource.Bomb);
+        Engine.Instance.Run();
+        board.Wait(3);
         Assert.Empty(board.Grid.buttonLines);
         Assert.Equal("", board.Differences());
     }

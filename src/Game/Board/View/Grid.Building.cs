@@ -22,7 +22,7 @@ public partial class Grid
     /// <summary>The sheet with the two kinds of floor tile.</summary>
     public Texture? tilesTexture { get; set; }
 
-    /// <summary>The lines between neighbouring buttons of one kind, by both cells, the lower or left one first.</summary>
+    /// <summary>The lines between the buttons on one thread, by both cells, the lower or left one first.</summary>
     public Dictionary<(GridPosition, GridPosition), Figure> buttonLines { get; } = [];
 
     /// <summary>What each book of the board asks for.</summary>
@@ -119,22 +119,35 @@ public partial class Grid
         {
             if (cell.element is not { isButton: true })
                 return;
-            JoinButtons(cell, model.GetCellAt(cell.row + 1, cell.col));
-            JoinButtons(cell, model.GetCellAt(cell.row, cell.col + 1));
+            JoinButtons(cell, 1, 0);
+            JoinButtons(cell, 0, 1);
+            // The thread of a button that stands apart runs aslant, to both sides where it can (so "&" and not "&&"), or else below a piece.
+            if (Engine.SIDE_DIRECTIONS.Any(side => OnThread(cell, (int)side.Y, (int)side.X) is not null))
+                return;
+            if (!JoinButtons(cell, 1, 1) & !JoinButtons(cell, 1, -1))
+            {
+                JoinButtons(cell, 2, 0);
+                JoinButtons(cell, 0, 2);
+            }
         });
     }
 
-    void JoinButtons(CellModel cell, CellModel? neighbour)
+    /// <summary>The cell at so many steps from a button's, if it holds another one on the same thread.</summary>
+    CellModel? OnThread(CellModel cell, int rows, int cols) =>
+        model.GetCellAt(cell.row + rows, cell.col + cols) is { element: { isButton: true } other } there && other.subType == cell.element!.subType ? there : null;
+
+    bool JoinButtons(CellModel cell, int rows, int cols)
     {
-        if (neighbour?.element is not { isButton: true } other || other.subType != cell.element!.subType)
-            return;
+        if (OnThread(cell, rows, cols) is not { } neighbour)
+            return false;
         var line = AssetUtility.CreateButtonLine();
         GetHolder(GridHolderType.Elements).Add(line);
         line.LocalPosition = new((cell.col + neighbour.col) * 0.5f, (cell.row + neighbour.row) * 0.5f, ButtonLineDepth);
-        line.LocalScale = ButtonLineScale;
-        line.LocalAngles = new(0, 0, cell.row == neighbour.row ? 0 : 90);
+        line.LocalScale = ButtonLineScale with { X = ButtonLineScale.X * MathF.Sqrt(rows * rows + cols * cols) };
+        line.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(rows, cols)));
         if (line.GetBelow<Figure>(inactive: true) is { } figure)
             buttonLines[(cell.pos, neighbour.pos)] = figure;
+        return true;
     }
 
     void InitOutBubbleNozzles()

@@ -9,7 +9,6 @@ public class ElementButton : Element
     public override void ShowJump(bool toLeft, float heightScale)
     {
         base.ShowJump(toLeft, heightScale);
-        if (Board.Living is { } board)
-            ElimButtonElemCmd.ShakeThreads(board, model.position, except: toLeft ? Vector2.UnitX : -Vector2.UnitX);
+        ElimButtonElemCmd.ShakeThreads(Board, model.position, except: toLeft ? Vector2.UnitX : -Vector2.UnitX);
     }
 }

@@ -21,8 +21,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         if (!_element.isDead)
         {
             base.Start();
-            if (board.Exists)
-                ShakeThreads(board, _element.position);
+            ShakeThreads(board, _element.position);
             Done();
             return;
         }
@@ -54,7 +53,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         var related = Engine.GetActiveCells(Engine.grid, IsRelated, false, int.MaxValue) ?? [];
         foreach (var cell in related)
             cell.element!.elimLocker = _element;
-        foreach (var batch in related.GroupBy(cell => Math.Abs(cell.row - _element.row) + Math.Abs(cell.col - _element.col)).OrderBy(static batch => batch.Key))
+        foreach (var batch in related.GroupBy(cell => Steps(cell.pos)).OrderBy(static batch => batch.Key))
             batches.Enqueue([.. batch]);
         return batches.Count > 0;
 
@@ -76,38 +75,35 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
     }
 
     /// <param name="except">A side on which the thread stays still.</param>
-    public static void ShakeThreads(Grid board, GridPosition button, Vector2 except = default)
+    public static void ShakeThreads(Grid? board, GridPosition button, Vector2 except = default)
     {
-        foreach (var side in Engine.SIDE_DIRECTIONS)
-            if (side != except && Thread(board, button, (int)side.Y, (int)side.X) is (_, { } thread, var end))
+        foreach (var (_, thread, other, end) in Threads(board, button))
+            if (new Vector2(other.col - button.col, other.row - button.row) != except)
                 thread.Play("move" + end);
     }
 
-    /// <summary>Tears the threads between each of these buttons and the neighbours that are nearer to the one that was hit.</summary>
+    /// <summary>Tears the threads between each of these buttons and those that are no farther from the one that was hit.</summary>
     void BreakThreads(CellModel[] batch)
     {
         foreach (var cell in batch)
-        {
-            Break(cell.pos, Math.Sign(_element.row - cell.row), 0);
-            Break(cell.pos, 0, Math.Sign(_element.col - cell.col));
-        }
+            foreach (var (key, thread, other, end) in Threads(board, cell.pos))
+            {
+                if (Steps(other) > Steps(cell.pos))
+                    continue;
+                board!.buttonLines.Remove(key);
+                thread.Play("break" + end);
+                thread.Object.Parent!.RunActions(new TolmiraDelayTime(ThreadFalls), new TolmiraDestroy(0));
+            }
     }
 
-    void Break(GridPosition from, int rows, int cols)
-    {
-        if (Thread(board, from, rows, cols) is not (var key, { } thread, var end))
-            return;
-        board!.buttonLines.Remove(key);
-        thread.Play("break" + end);
-        thread.Object.Parent!.RunActions(new TolmiraDelayTime(ThreadFalls), new TolmiraDestroy(0));
-    }
+    /// <summary>How far a place is from the button that was hit.</summary>
+    int Steps(GridPosition from) => from.DistanceTo(_element.row, _element.col);
 
-    /// <summary>The thread between a cell and its neighbour, its key, and the end of the name of the motions that pull it from that cell.</summary>
-    static ((GridPosition, GridPosition) key, Figure? thread, string end) Thread(Grid? board, GridPosition from, int rows, int cols)
+    /// <summary>The threads of a button: their keys, their other ends, and the end of the name of the motions that pull them from this one.</summary>
+    static IEnumerable<((GridPosition, GridPosition) key, Figure thread, GridPosition other, string end)> Threads(Grid? board, GridPosition button)
     {
-        var to = from.Add(rows, cols);
-        var back = rows + cols < 0;
-        var key = back ? (to, from) : (from, to);
-        return (key, board.Living?.buttonLines.GetValueOrDefault(key).Living, back ? "_r" : "_l");
+        foreach (var (key, thread) in board.Living?.buttonLines.ToArray() ?? [])
+            if (thread.Exists && (key.Item1 == button || key.Item2 == button))
+                yield return key.Item1 == button ? (key, thread, key.Item2, "_l") : (key, thread, key.Item1, "_r");
     }
 }
