@@ -14,7 +14,7 @@ public static partial class House
         new("pictures", 1196, 376),
         new("bookcase", 1692, 722) { Stand = 1430 },
         new("rug", 1150, 890),
-        new("sunlight", 845, 950, Makeover.None) { IsLight = true },
+        new("sunlight", 845, 950, Makeover.None) { IsLight = true, Since = "window" },
         new("sofa", 1166, 806),
         new("lamp", 1504, 800) { Stand = 1340, Parts = ["post", new("glow", Glows(0.7f)), "shade"], Lights = [new(0, 360)] },
         new("table", 1130, 984) { Parts = ["back", new("jelly", Sways(4, 1)), "teapot"] },
