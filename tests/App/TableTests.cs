@@ -146,9 +146,10 @@ public sealed class TableTests : IDisposable
     public void What_is_said_at_home_fits_the_play(GameResult result, string line)
     {
         GameManager.Instance.GameResult = result;
-        var said = Enumerable.Range(0, 50).Select(static _ => FeedbackConfig.Current.GetEnterMapCutsceneId()).Distinct().ToList();
+        var said = Enumerable.Range(0, 50).Select(static _ => FeedbackConfig.Current.GetEnterMapCutsceneId()).ToList();
         Assert.All(said, one => Assert.True(one.Length == 0 || line.Length > 0 && one.StartsWith(line)));
         Assert.Equal(line.Length > 0, said.Exists(static one => one.Length > 0));
+        Assert.Distinct(said.Where(static one => one.Length > 0).Take(15));
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public sealed class FeedbackConfig
         return config;
     });
 
-    readonly HashSet<string> buildTaskLimit = [];
+    readonly HashSet<string> buildTaskLimit = [], said = [];
     readonly Dictionary<ulong, string[]> enterMap = [], levelWin = [], levelFailed = [];
     readonly Dictionary<string, string[]> cutsceneFinish = [];
 
@@ -50,9 +50,19 @@ public sealed class FeedbackConfig
 
     public string GetCutsceneFinishMapCutsceneId(string key) => StringUtil.GetRandomValue(cutsceneFinish.GetValueOrDefault(key)) ?? "";
 
-    /// <summary>Draws one of the lines for a count. A count without lines of its own has those of 0.</summary>
-    static string GetUlongCutsceneId(Dictionary<ulong, string[]> table, ulong count) =>
-        StringUtil.GetRandomValue(table.GetValueOrDefault(count) ?? table.GetValueOrDefault(AnyCount)) ?? "";
+    /// <summary>
+    /// Draws one of the lines for a count. A count without lines of its own has those of 0. None comes again in a run before all have been said.
+    /// </summary>
+    string GetUlongCutsceneId(Dictionary<ulong, string[]> table, ulong count)
+    {
+        var lines = table.GetValueOrDefault(count) ?? table.GetValueOrDefault(AnyCount) ?? [];
+        if (lines.All(said.Contains))
+            said.ExceptWith(lines);
+        if (StringUtil.GetRandomValue([.. lines.Except(said)]) is not { } line)
+            return "";
+        said.Add(line);
+        return line;
+    }
 
     void ReadLimitData()
     {
