@@ -203,7 +203,7 @@ public partial class UserConfig
     /// <param name="goesOn">False when days were missed: the calendar begins anew, as it does after its last day.</param>
     public void TurnBonusCalendar(bool goesOn)
     {
-        DailyLogin = goesOn && DailyLogin < 7 ? DailyLogin + 1 : 1;
+        DailyLogin = goesOn && DailyLogin < DailyBonus.Days ? DailyLogin + 1 : 1;
         if (!goesOn || MonthlyLogin >= 30)
             DailyBonus.BeginMonth();
         MonthlyLogin++;

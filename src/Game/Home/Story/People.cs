@@ -40,6 +40,7 @@ static class People
 
     /// <summary>
     /// Maru at the left of a panel. She pops up from below once the panel is there, with a face that shares what it tells, and ducks before it shrinks.
+    /// She ends inactive: a panel that is kept has to make her active each time it opens.
     /// </summary>
     public static SceneObject BesidePanel(string mood, bool cheers = false)
     {

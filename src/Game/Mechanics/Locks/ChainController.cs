@@ -13,7 +13,7 @@ public class ChainController
     public void Init(GridModel grid, SceneObject holder)
     {
         foreach (var padlock in Chains.LocksOf(grid))
-            // The first way to a cell turns its part. Ways across come first, so that no loose ends stand out above and below a net.
+            // A part lies along the first way that leads to its cell. Ways across come first, or a net would have loose ends above and below.
             foreach (var (from, to, way) in Chains.Follow(grid, padlock).OrderBy(static joint => joint.Way.X == 0))
             {
                 AddView(holder, from, to.pos, padlock.color, way);
