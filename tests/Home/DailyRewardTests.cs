@@ -40,8 +40,9 @@ public sealed class DailyRewardTests : IDisposable
     public void Each_day_brings_its_reward_once()
     {
         Assert.Equal([1, 0, 2, 0, 3, 4], new[] { 0, 0.2, 1, 1.4, 2, 3 }.Select(day => ComeHome(day)));
-        Assert.Equal(0, ComeHome(2));                       // the clock went back
+        Assert.Equal(0, ComeHome(1));                       // the clock went back
         Assert.Equal((1, 1, 1, 1), Stock());
+        Assert.Equal([0, 5, 6, 0, 7], new[] { 3.1, 4, 5, 4, 5 }.Select(day => ComeHome(day)));          // it was put right, and then ran ahead for a day
     }
 
     [Fact]

@@ -27,13 +27,21 @@ public static class StoredDate
         return 0;
     }
 
-    /// <summary>How many midnights have passed since the stored date, by the local calendar.</summary>
+    /// <summary>
+    /// How many midnights have passed since the stored date, by the local calendar. The latest date that lay ahead of the clock is kept beside the new
+    /// one: it counts if days seem to be missing once the clock is right again.
+    /// </summary>
     public static int DaysSince(string key)
     {
-        if (Read(key) is { } date && date.Date <= Now.Date)
-            return (Now.Date - date.Date).Days;
+        var (date, ahead) = (Read(key), Read(key + "Ahead"));
+        if (DaysAgo(date) is { } days)
+            return days > 1 && DaysAgo(ahead) is { } fewer ? Math.Min(days, fewer) : days;
+        if (date > ahead.GetValueOrDefault())
+            Write(key + "Ahead", date.Value);
         SetToday(key);
         return 0;
+
+        static int? DaysAgo(DateTimeOffset? date) => date?.Date <= Now.Date ? (Now.Date - date.Value.Date).Days : null;
     }
 
     static void Write(string key, DateTimeOffset date) => Store.Set(key, date.ToString(Form, CultureInfo.InvariantCulture));
