@@ -46,6 +46,10 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_behind_all_day_costs_no_login() =>
+        Assert.Equal([1, 2, 0, 3, 1], new[] { 0, 1, -99, 3, 6.0 }.Select(day => ComeHome(day)));        // who stays away later still begins anew
+
+    [Fact]
     public void A_bonus_that_was_cut_off_is_offered_again_and_lost_on_no_later_day()
     {
         Assert.Equal(1, ComeHome(0, collects: false));

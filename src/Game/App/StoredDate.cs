@@ -29,13 +29,13 @@ public static class StoredDate
 
     /// <summary>
     /// How many midnights have passed since the stored date, by the local calendar. The latest date that lay ahead of the clock is kept beside the new
-    /// one: it counts if days seem to be missing once the clock is right again.
+    /// one. If days seem to be missing once the clock is right again, at most one counts since that date: nobody knows on which the player was there.
     /// </summary>
     public static int DaysSince(string key)
     {
         var (date, ahead) = (Read(key), Read(key + "Ahead"));
         if (DaysAgo(date) is { } days)
-            return days > 1 && DaysAgo(ahead) is { } fewer ? Math.Min(days, fewer) : days;
+            return days > 1 && ahead > date && DaysAgo(ahead) is { } most ? Math.Min(1, most) : days;
         if (date > ahead.GetValueOrDefault())
             Write(key + "Ahead", date.Value);
         SetToday(key);
