@@ -272,7 +272,8 @@ sealed class RestlessPlayer : IDisposable
             return;
         if (PopupPanel.Topmost is { } panel)
             ShownTruthTests.Check(panel);
-        Assert.Equal(Scenes.Find<PopupPanel>().Exists, Scenes.Find<UIBoxOverlay>().Exists);
+        if (Level is not { PlayStep: LevelPlayStep.Start })         // a level's banner goes a frame before its dimming
+            Assert.Equal(Scenes.Find<PopupPanel>().Exists, Scenes.Find<UIBoxOverlay>().Exists);
         if (HomeUI.Current is { } home && !MapManager.IsBusy)
         {
             Assert.Equal(($"{User.LevelPlay}", $"{User.Star}", $"{User.Coin}", $"{User.Live}"), (home.levelTxt.Value, home.starTxt.Value, home.coinTxt.Value, home.amountLiveTxt.Value));
