@@ -3,6 +3,9 @@ namespace Tolmira;
 /// <summary>The tables of the game and the list of its levels.</summary>
 public partial class GameConfig : Singleton<GameConfig>
 {
+    /// <summary>The events of a popup panel that comes up: its show effect begins, and is done. They carry the panel's name.</summary>
+    public const string UI_VIEW_SHOW_START = nameof(UI_VIEW_SHOW_START), UI_VIEW_SHOW_FINISHED = nameof(UI_VIEW_SHOW_FINISHED);
+
     const int LastMainLevel = 100000, LastBonusLevel = 110000;
 
     static readonly StageLocal<float> hintInterval = new(() => 5);

@@ -171,14 +171,14 @@ public abstract partial class PopupPanel : Component
         if (StandsAlone)
             HomeUI.Current?.UIOut();
         BlackBar.Current?.StepAside();
-        EventManager.ExecuteEvent("UI_VIEW_SHOW_START", Object.Name);
+        EventManager.ExecuteEvent(GameConfig.UI_VIEW_SHOW_START, Object.Name);
     }
 
     protected virtual void OnShowEffectDone()
     {
         showing = false;
         OnShowDone?.Invoke();
-        EventManager.ExecuteEvent("UI_VIEW_SHOW_FINISHED", Object.Name);
+        EventManager.ExecuteEvent(GameConfig.UI_VIEW_SHOW_FINISHED, Object.Name);
     }
 
     protected virtual void OnHideEffectStart()
