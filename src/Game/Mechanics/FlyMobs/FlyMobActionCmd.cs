@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>A moth flies to a piece, eats it and sits down in its place.</summary>
-/// <param name="form">The cell that the moth leaves; null for a moth that has waited beside the board.</param>
-public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : BaseCommand
+/// <param name="from">The cell that the moth leaves; null for a moth that has waited beside the board.</param>
+public class FlyMobActionCmd(ElementModel flyMob, CellModel? from, CellModel target) : BaseCommand
 {
     /// <summary>How many seconds a moth flies, seen or not.</summary>
     public const float Flies = 1;
@@ -19,12 +19,12 @@ public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel tar
 
         Engine.TryAddSideShake(target.pos, null, Shakes);
         Engine.ElementDisappear(target);
-        if (form is null)
+        if (from is null)
             Engine.ReplaceCellElement(target, flyMob);
         else
         {
-            Engine.SwapCell(form, target, withCover: false);
-            form.AllowToReceive();
+            Engine.SwapCell(from, target, withCover: false);
+            from.AllowToReceive();
         }
         target.ForbidToReceive();
         (view.Living as ElementFlyMob)?.Land();
