@@ -10,9 +10,6 @@ public partial class Engine
 {
     const float MatchShake = 0.1f;
 
-    /// <summary>Seconds for which an emptied cell takes no falling pieces, unless its blast lasts longer.</summary>
-    internal const float ReceiveDelay = 0.334f;
-
     const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
 
     readonly HashSet<CellModel> currCheckMatchCells = [];
@@ -111,7 +108,8 @@ public partial class Engine
     /// <param name="jam">Where jam spreads from with this hit.</param>
     /// <param name="silent">The hit counts, but its caller plays the end of the piece, and opens the cell.</param>
     /// <param name="side">For a hit from the side: the piece that was eliminated beside the cell.</param>
-    public void Hit(CellModel? cell, ElimSource source, float closed = ReceiveDelay, CellModel? jam = null, bool silent = false, SideElimData? side = null)
+    public void Hit(
+        CellModel? cell, ElimSource source, float closed = GameConfig.ELIMINATE_TIME, CellModel? jam = null, bool silent = false, SideElimData? side = null)
     {
         if (cell is null)
             return;

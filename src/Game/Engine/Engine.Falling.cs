@@ -264,7 +264,7 @@ public partial class Engine
     {
         if (grid.GetCellAt(element.position) is { } cell)
             cell.element = null;        // stays closed until its delay is over
-        SetCellRecvDelayTime(element.range, ReceiveDelay);
+        SetCellRecvDelayTime(element.range, GameConfig.ELIMINATE_TIME);
         var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
         Log.Write(LogKind.Info, "ExitElement");
         ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);

@@ -62,7 +62,7 @@ public partial class Engine
     }
 
     /// <summary>Strips a cell, as a lawnmower does, and keeps it closed to falling pieces for so many seconds.</summary>
-    public void ClearCell(CellModel? cell, float recieveDelayTime = ReceiveDelay)
+    public void ClearCell(CellModel? cell, float recieveDelayTime = GameConfig.ELIMINATE_TIME)
     {
         if (cell is not null)
             Begin(new ClearCellCmd(cell, recieveDelayTime));

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>Brings the hammer down on a cell, and strips the cell.</summary>
-public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, Engine.ReceiveDelay, ElimSource.Spoon)
+public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, GameConfig.ELIMINATE_TIME, ElimSource.Spoon)
 {
     internal const float FallTime = 0.65f;
 

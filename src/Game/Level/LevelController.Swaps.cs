@@ -5,8 +5,6 @@ namespace Tolmira;
 /// <summary>A swap as the player sees it, and what the first move of a play costs.</summary>
 public partial class LevelController
 {
-    internal const float SwapTime = 0.167f;
-
     bool isSwapping, isPlayCountAdded;
 
     /// <summary>Swaps the two chosen cells; an invalid swap goes back and costs nothing.</summary>
@@ -30,7 +28,7 @@ public partial class LevelController
         moving.Move(true, Way(active, passive));
         moving.BringForward(this);
         other.Move(false, Way(passive, active));
-        CallAfter(SwapTime, () => OnSwapDone(active, passive, pair));
+        CallAfter(GameConfig.SWAP_TIME, () => OnSwapDone(active, passive, pair));
         ShowSwapEffect(active, passive);
         if (pair is null)
             SoundManager.Instance?.SwapFail();
@@ -51,7 +49,7 @@ public partial class LevelController
             moving.Move(false, Way(passive, active));
             other.Move(true, Way(active, passive));
             other.BringForward(this);
-            CallAfter(SwapTime, () => OnSwapReturned(active, passive));
+            CallAfter(GameConfig.SWAP_TIME, () => OnSwapReturned(active, passive));
             ShowSwapEffect(active, passive);
             return;
         }

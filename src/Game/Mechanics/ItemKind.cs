@@ -143,7 +143,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     public Action<Engine, ElementModel>? Gone { get; init; }
 
     /// <summary>Seconds for which the piece's cells take no falling pieces after a hit.</summary>
-    public float Closes { get; init; } = Engine.ReceiveDelay;
+    public float Closes { get; init; } = GameConfig.ELIMINATE_TIME;
 
     /// <summary>Seconds for which the cells take no falling pieces once the piece is gone, because its end is still to be seen.</summary>
     public Func<ElementModel, float>? StaysClosed { get; init; }

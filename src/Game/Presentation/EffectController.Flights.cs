@@ -8,8 +8,6 @@ namespace Tolmira;
 /// </summary>
 public partial class EffectController
 {
-    const float BezierTime = 0.8f;
-
     /// <param name="destroyDelay">Seconds for which the item stays at its target.</param>
     /// <param name="inform">Whether the target counts the item.</param>
     /// <param name="poolDestroy">False destroys the item in the end, instead of giving it back to its pool.</param>
@@ -86,17 +84,18 @@ public partial class EffectController
     /// <param name="parent">Holds the item on its way; null lets it fly above the interface.</param>
     public void ItemFlyToTarget(SceneObject item, TargetModel target, float scaleRate, SceneObject? parent = null)
     {
+        const float seconds = GameConfig.ITEM_FLY_TO_TARGET;
         parent ??= uiEffectsHolder;
         var source = item.Position;
-        var arc = EffectUtil.CreateBesizeAction(parent, source, new(AimOf(target, source), 0), BezierTime, new(30, 50, -0.3f, -0.2f), new(30, 40, 0.4f, 0.5f));
+        var arc = EffectUtil.CreateBesizeAction(parent, source, new(AimOf(target, source), 0), seconds, new(30, 50, -0.3f, -0.2f), new(30, 40, 0.4f, 0.5f));
         item.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         parent.Add(item, keepWorld: true);
         TransformUtil.SetPositionZ(item, 0);
         item.RunActions(
             new TolmiraSpawn(
-                arc, new TolmiraSequence(new TolmiraScaleTo(BezierTime / 2, 1.4f * scaleRate), new TolmiraScaleTo(BezierTime / 2, 1.1f * scaleRate))),
+                arc, new TolmiraSequence(new TolmiraScaleTo(seconds / 2, 1.4f * scaleRate), new TolmiraScaleTo(seconds / 2, 1.1f * scaleRate))),
             new TolmiraDestroy(0));
-        CallAfter(BezierTime, target.Arrive);
+        CallAfter(seconds, target.Arrive);
     }
 
     /// <summary>Flies an item to a place along a named curve. Returns the seconds that it flies, also when there is no way to show it.</summary>

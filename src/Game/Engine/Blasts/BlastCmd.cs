@@ -19,7 +19,7 @@ public abstract class BlastCmd : BaseCommand
     protected static void CountBombs(int count) => LevelController.Current?.levelLog?.bombExplode += count;
 
     /// <summary>Hits all at once: the walls in a square and round it, and the given cells.</summary>
-    protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay)
+    protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay = GameConfig.SQUARE_EXPLODE_RECV_DELAY)
     {
         foreach (var wall in _gridModel.GetRectBorders(row - power, row + power, col - power, col + power, true))
             Engine.EliminateBorder(wall);

@@ -9,8 +9,7 @@ namespace Tolmira;
 public partial class ElimColorCmd : BlastCmd
 {
     internal const float PropAppearTime = 0.65f;
-    const float TrailInterval = 0.05f, PauseTime = 0.6f;
-    const float EliminateTime = 0.334f, OneByOneInterval = 0.2f;
+    const float TrailInterval = GameConfig.COLOR_START_TRAIL_INTERVAL, OneByOneInterval = GameConfig.COLOR_TRIGGER_INTERVAL;
     const ElimSource HitSource = ElimSource.Bomb | ElimSource.ColorBomb;
 
     static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
@@ -111,7 +110,7 @@ public partial class ElimColorCmd : BlastCmd
             exceptColors.Remove(targetColor);
             ShowColorExplosion();
         }
-        yield return PauseTime;
+        yield return GameConfig.COLOR_DELAY_TIME;
 
         DestroyEffects();
         Sounds?.RainbowBombBoomStep("StartEliminate");
@@ -123,7 +122,7 @@ public partial class ElimColorCmd : BlastCmd
             EliminateNext();
         else if (targetElems.Count > 0)
             EliminateAll();
-        for (float time = 0, sinceLast = 0; time < EliminateTime || targetElems.Count > 0; time += Delta)
+        for (float time = 0, sinceLast = 0; time < GameConfig.ELIMINATE_TIME || targetElems.Count > 0; time += Delta)
         {
             yield return 0;
             for (sinceLast += Delta; targetElems.Count > 0 && sinceLast > OneByOneInterval; sinceLast -= OneByOneInterval)
@@ -272,7 +271,7 @@ public partial class ElimColorCmd : BlastCmd
             gridView.AddItem(AssetUtility.CreateElement(born));
     }
 
-    void Hit(CellModel cell) => Engine.Hit(cell, HitSource, EliminateTime, colorCell);
+    void Hit(CellModel cell) => Engine.Hit(cell, HitSource, jam: colorCell);
 
     void EliminateNext()
     {
@@ -294,7 +293,7 @@ public partial class ElimColorCmd : BlastCmd
         {
             Engine.HitHeldNeighbours(_beside);
             if (_gridModel.GetCellAt(_otherElem.position) is { } otherCell)
-                Engine.SetCellRecvDelayTime(otherCell, EliminateTime);
+                Engine.SetCellRecvDelayTime(otherCell, GameConfig.ELIMINATE_TIME);
             DisposeOf(_otherElem);
         }
         else
@@ -308,7 +307,7 @@ public partial class ElimColorCmd : BlastCmd
             }
         }
         if (colorCell is not null)
-            Engine.SetCellRecvDelayTime(colorCell, EliminateTime);
+            Engine.SetCellRecvDelayTime(colorCell, GameConfig.ELIMINATE_TIME);
         if (!_isColorProp)
             gridView?.DestroyItem(colorView);
     }

@@ -7,8 +7,6 @@ public class ElimColorColorCmd : BlastCmd
 {
     internal const float GatherTime = 1;
     const float MirrorCombineTime = 0.6f;
-    const float RingsPerSecond = 12;
-    const float SweepTime = 1.2f;
     const float FadeTime = 0.25f;
 
     readonly ElementModel? colorElem1, _colorElem2;
@@ -45,7 +43,7 @@ public class ElimColorColorCmd : BlastCmd
         ShowExplosion();
         yield return match is null ? GatherTime : MirrorCombineTime;
 
-        for (float time = 0; ElimRings(time) || time < SweepTime; time += Delta)
+        for (float time = 0; ElimRings(time) || time < GameConfig.COLOR_COLOR_EXPLODE_TIME; time += Delta)
             yield return 0;
         CountBombs(2);
         RemoveView(colorElem1);
@@ -78,8 +76,8 @@ public class ElimColorColorCmd : BlastCmd
     {
         var window = _gridModel.activeRange;
         var last = Math.Max(Math.Max(middleRow - window.minRow, window.maxRow - middleRow), Math.Max(middleCol - window.minCol, window.maxCol - middleCol));
-        for (; ring <= last && ring <= time * RingsPerSecond; ring++)
-            ElimRing(SweepTime - time);
+        for (; ring <= last && ring <= time * GameConfig.COLOR_COLOR_EXPLODE_SPEED; ring++)
+            ElimRing(GameConfig.COLOR_COLOR_EXPLODE_TIME - time);
         return ring <= last;
     }
 

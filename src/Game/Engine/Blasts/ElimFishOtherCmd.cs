@@ -26,7 +26,7 @@ public class ElimFishOtherCmd : ElimFishCmd
         foreach (var piece in (ReadOnlySpan<ElementModel>)[_fish, _other])
         {
             RemoveView(piece);
-            Engine.SetCellRecvDelayTime(piece.range, Engine.ReceiveDelay);
+            Engine.SetCellRecvDelayTime(piece.range, GameConfig.ELIMINATE_TIME);
         }
         for (var clovers = base.Play(); clovers.MoveNext();)
             yield return clovers.Current;

@@ -6,8 +6,7 @@ namespace Tolmira;
 /// </summary>
 public class ElimSquareCmd : BlastCmd
 {
-    const float ReceiveDelay = 0.5f;
-    const float SecondBombDelay = 0.3f, EndTime = 0.334f, BirthTime = 0.3f;
+    const float SecondBombDelay = 0.3f, BirthTime = 0.3f;
 
     protected readonly ElementModel _element;
     readonly int _power;
@@ -55,7 +54,7 @@ public class ElimSquareCmd : BlastCmd
             LeaveCell();
         else
             Cell?.WaitToReceive();
-        yield return EndTime;
+        yield return GameConfig.ELIMINATE_TIME;
 
         if (born is null)
             yield break;
@@ -78,7 +77,7 @@ public class ElimSquareCmd : BlastCmd
         foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
             Engine.EliminateBorder(wall);
         foreach (var cell in Engine.GetAdjacentCells(row, col, _power, includeSelf: true, includeCorner: true))
-            Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
+            Engine.Hit(cell, ElimSource.Bomb, GameConfig.SQUARE_EXPLODE_RECV_DELAY, Cell);       // the bomb itself is locked
         bombCount++;
 
         if (_power == 1)
@@ -101,7 +100,7 @@ public class ElimSquareCmd : BlastCmd
         if (Cell is null)
             return;
         Cell.OnEliminateElement();
-        Engine.SetCellRecvDelayTime(Cell, ReceiveDelay);
+        Engine.SetCellRecvDelayTime(Cell, GameConfig.SQUARE_EXPLODE_RECV_DELAY);
     }
 
     /// <summary>

@@ -4,7 +4,6 @@ namespace Tolmira;
 public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
 {
     const int Power = 2;
-    const float ReceiveDelay = 0.5f;
 
     protected override IEnumerator<float> Play()
     {
@@ -13,6 +12,6 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
         Effects?.ShowSquareWithSquare(new(col, row, 0), Power);
         Sounds?.SquareSquareBombExplode();
         var area = Engine.GetAdjacentCells(row, col, Power);
-        HitSquare(row, col, Power, area, Engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
+        HitSquare(row, col, Power, area, Engine.hasJamInCellArrays(info.matchCells));
     }
 }

@@ -6,7 +6,6 @@ namespace Tolmira;
 public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
 {
     const int LargestPower = 3;
-    const float EndTime = 0.334f;
 
     protected readonly ElementModel _element = element;
     // A cross bomb that a colour bomb made clears a smaller square, but all of it.
@@ -20,7 +19,7 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
             Sounds?.LargePlusLargeCombo();
         yield return _element2 is null ? 0 : Combine(_element, _element2);
         Bomb();
-        yield return EndTime;
+        yield return GameConfig.ELIMINATE_TIME;
         CountBombs(_element2 is null ? 1 : 2);
         RemoveView(_element2);
     }
@@ -30,7 +29,7 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
         (var row, var col) = (_element.row, _element.col);
         var includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
         var area = Engine.GetAdjacentCells(row, col, _power, includeSelf: true, includeCorner: includeCorner, cornerSize: _cornerSize);
-        HitSquare(row, col, _power, area, _gridModel.GetCellAt(row, col), _power == LargestPower ? 0.65f : 0.5f);
+        HitSquare(row, col, _power, area, _gridModel.GetCellAt(row, col), _power == LargestPower ? 0.65f : GameConfig.SQUARE_EXPLODE_RECV_DELAY);
         ShowBlast(new(col, row, 0));
         RemoveView(_element);
         Engine.PlayShakeSquareEffect(_element.position);

@@ -5,14 +5,12 @@ namespace Tolmira;
 /// </summary>
 public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
 {
-    const float ReceiveDelay = 0.5f;
-
     protected override IEnumerator<float> Play()
     {
         yield return 0;
         var (row, col) = (cell.row, cell.col);
         Effects?.ShowSBombEffect(row, col);
         Sounds?.QuadSquareBombExplode();
-        HitSquare(row, col, 1, [.. Engine.GetAdjacentCells(row, col, 1, includeSelf: true, includeCorner: true), cell], jamSource, ReceiveDelay);
+        HitSquare(row, col, 1, [.. Engine.GetAdjacentCells(row, col, 1, includeSelf: true, includeCorner: true), cell], jamSource);
     }
 }

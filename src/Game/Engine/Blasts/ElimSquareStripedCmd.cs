@@ -9,8 +9,8 @@ namespace Tolmira;
 public class ElimSquareStripedCmd : BlastCmd
 {
     const float RowsTime = 0.6f;                // until the columns follow
-    const float ColumnsTime = 0.4f;
-    const float RowSteps = 69, ColumnSteps = 19;        // a second
+    const float ColumnsTime = GameConfig.STRIPED_EXPLODE_TIME;
+    const float RowSteps = 69, ColumnSteps = GameConfig.STRIPED_EXPLODE_SPEED;        // a second
     const float ReceiveDelay = 0.4f;
     const float CentreReceiveDelay = 0.70526314f;       // the columns come back to the centre
     const float Push = 0.2f;

@@ -7,8 +7,6 @@ public class ElimStripedCmd : BlastCmd
 {
     public const float MAGIC_MIRROR_DELAY = 0.35f;
 
-    internal const float StepsPerSecond = 19;
-    const float LeastTime = 0.4f;
     const float ReceiveDelay = 0.4f;
     const float Push = 0.2f;
 
@@ -71,7 +69,7 @@ public class ElimStripedCmd : BlastCmd
         yield return 0;
 
         SendArms();
-        for (var time = Delta; RunArms(time * StepsPerSecond) || time < LeastTime; time += Delta)
+        for (var time = Delta; RunArms(time * GameConfig.STRIPED_EXPLODE_SPEED) || time < GameConfig.STRIPED_EXPLODE_TIME; time += Delta)
             yield return 0;
 
         CountBombs(_element2 is null ? 1 : 2);

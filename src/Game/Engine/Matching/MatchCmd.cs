@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Eliminates one match. When it forms a special piece, its plain pieces are drawn together into the cell where that lands.</summary>
 public class MatchCmd : BaseCommand
 {
-    const float PlainTime = 0.334f, MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
+    const float MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
     const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
     const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
 
@@ -27,8 +27,8 @@ public class MatchCmd : BaseCommand
         Engine.grid.lightRoads.CheckLinkWithPower(_info.matchCells);
         if (_info.complex is not { } complex || _info.matchCells.Count == 3)
         {
-            EliminatePlain(PlainTime);
-            for (; time < PlainTime; time += Delta)
+            EliminatePlain(GameConfig.ELIMINATE_TIME);
+            for (; time < GameConfig.ELIMINATE_TIME; time += Delta)
                 yield return 0;
         }
         else if (_info.color == ElementColor.MagicMirror)

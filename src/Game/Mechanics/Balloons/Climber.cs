@@ -20,7 +20,7 @@ static class Climber
         Still = static (_, _) => new("Balloon_still", Loops: true),
         Click = static (_, _) => "Balloon_click",
 
-        Hit = static (_, _) => new("Balloon_eliminate", 0.334f) { Effect = new("Balloon/balloon_eliminate") },
+        Hit = static (_, _) => new("Balloon_eliminate", GameConfig.ELIMINATE_TIME) { Effect = new("Balloon/balloon_eliminate") },
         Effects = new Dictionary<string, Func<SceneObject>> { ["Balloon/balloon_eliminate"] = static () => Effect([Ring(1.5f), .. Confetti(2, 3.6f)]) },
 
         Collected = new(Shows: 0.2f, Curve: "MusicBalloonFlyCurve", Sparks: true, Motion: "Balloon_show", Then: "Balloon_flying"),

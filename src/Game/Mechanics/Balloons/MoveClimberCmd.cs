@@ -20,7 +20,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     readonly GridModel gridModel = Engine.grid;
     readonly ElementModel[] pieces = [.. chain.Select(static cell => cell.element!)];
     readonly List<Action> crossings = [];
-    readonly float descentTime = MathF.Min((chain.Count - 1) * LevelController.SwapTime, LongestDescent);
+    readonly float descentTime = MathF.Min((chain.Count - 1) * GameConfig.SWAP_TIME, LongestDescent);
     Element? descending;
     float time;
 

@@ -16,7 +16,7 @@ static class AntiqueBox
             it.hp = 1;
             return null;
         },
-        Closes = 0.35f,
+        Closes = GameConfig.ANTIQUEBOX_RECV_DELAY,
         Gone = static (engine, it) =>
         {
             if (HoldsAntique(engine.grid.GetCellAt(it.position)) is { } cell)

@@ -9,7 +9,7 @@ namespace Tolmira;
 /// <param name="chain">The cell of the piece that comes down, then those of the bubbles below it.</param>
 public class MoveBubbleCmd(List<CellModel> chain) : BaseCommand
 {
-    const float MoveTime = 0.467f;
+    const float MoveTime = GameConfig.ANIM_BUBBLE_MOVE_TIME;
 
     protected override IEnumerator<float> Play()
     {

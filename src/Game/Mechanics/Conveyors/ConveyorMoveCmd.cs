@@ -7,7 +7,7 @@ namespace Tolmira;
 public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
 {
     public const float CONVEYOR_MOVE_START_DELAY = 0.7f;
-    const float MoveTime = 1 / 6f;
+    const float MoveTime = 1 / GameConfig.CONVEYOR_MOVE_SPEED;
 
     readonly List<ConveyorMoveInfo> moves = [];
     float time;

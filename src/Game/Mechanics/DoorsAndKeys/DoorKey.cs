@@ -20,7 +20,7 @@ static class DoorKey
             ],
         },
         Skin = static (it, _) => $"key_{(int)it.color}",
-        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
+        Hit = static (it, _) => new("eliminate") { Effect = new(Jelly.SplashOf(it)) },
         Icon = "board/key-{0}",
         IconName = "Key_{0}",
     };

@@ -7,7 +7,7 @@ namespace Tolmira;
 /// </summary>
 public class ElementKey : Element
 {
-    const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f, SparksSize = 0.6f;
+    const float FadeOutTime = 0.15f, SparksLast = 0.5f, SparksSize = 0.6f;
     const int Swing = 40;                       // degrees
 
     public override void OnHPChange() { }
@@ -34,6 +34,6 @@ public class ElementKey : Element
     {
         ShowElimAnim();
         EffectController.Current?.PlayElimElementEffect(this);
-        this.RunActions(new TolmiraDelayTime(VanishTime), new TolmiraCallFunc(DestroySelf));
+        this.RunActions(new TolmiraDelayTime(GameConfig.ELIMINATE_TIME), new TolmiraCallFunc(DestroySelf));
     }
 }

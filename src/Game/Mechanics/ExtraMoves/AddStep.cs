@@ -18,7 +18,10 @@ static class AddStep
         },
         Skin = static (it, _) => $"AddStep_{it.subType}",
 
-        Hit = static (_, _) => new("eliminate", 0.334f) { Effect = new("AddStep/add_step_eliminate"), Sound = static sound => sound.ElimAddStep() },
+        Hit = static (_, _) => new("eliminate", GameConfig.ELIMINATE_TIME)
+        {
+            Effect = new("AddStep/add_step_eliminate"), Sound = static sound => sound.ElimAddStep(),
+        },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["AddStep/add_step_eliminate"] = static () => Effect(Ring(1.5f), Sparkles(8), Burst("effects/metal-1", 4)),

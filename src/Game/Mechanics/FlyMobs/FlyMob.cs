@@ -10,7 +10,7 @@ static class FlyMob
     {
         Rules = ItemRules.Swappable | ItemRules.ElimByMatch | ItemRules.SideElimByMatch | ItemRules.ElimByBomb,
         Hits = 2,
-        Closes = 0.35f,
+        Closes = GameConfig.FLYMOB_RECV_DELAY,
 
         View = static () => new ElementFlyMob(),
         Template = "Level/Elements/SpineFlyMob",

@@ -3,7 +3,6 @@ namespace Tolmira;
 /// <summary>Honey splashes from a cell to both sides, cell after cell, as far as the board can be seen.</summary>
 public class SplashHoneyCmd(int row, int col, HoneyJarType type) : BaseCommand
 {
-    const float CellsPerSecond = 8;
     const float LeastTime = 0.4f;
 
     readonly GridModel gridModel = Engine.grid;
@@ -24,7 +23,7 @@ public class SplashHoneyCmd(int row, int col, HoneyJarType type) : BaseCommand
     public override void Update(float deltaTime)
     {
         time += deltaTime;
-        for (; !isSplashed && step <= time * CellsPerSecond; step++)
+        for (; !isSplashed && step <= time * GameConfig.HONEYJAR_EXPLODE_SPEED; step++)
             isSplashed = !(Splash(-step) | (step == 0 || Splash(step)));
         if (!isDone && isSplashed && time >= LeastTime)
             Done();

@@ -17,7 +17,7 @@ static class Gift
         },
         Skin = static (it, _) => $"Gift_{(int)it.color}",
 
-        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new($"gift/gift_eliminate_{(int)it.color}") },
+        Hit = static (it, _) => new("eliminate", GameConfig.ELIMINATE_TIME) { Effect = new($"gift/gift_eliminate_{(int)it.color}") },
         Effects = EachColour("gift/gift_eliminate_{0}", static colour => Effect([Flash(1.7f), Burst($"effects/drop-light-{colour}", 4), .. Confetti(2, 3.6f)])),
 
         Icon = "board/gift-{0}",

@@ -23,7 +23,10 @@ static class Jelly
             ],
         },
         Skin = static (it, _) => IsPillow(it) ? "FireworkPillows" : $"brick{(int)it.color}_0",
-        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(IsPillow(it) ? "FireworkPillows/FireworkPillows_eliminate" : SplashOf(it)) },
+        Hit = static (it, _) => new("eliminate", GameConfig.ELIMINATE_TIME)
+        {
+            Effect = new(IsPillow(it) ? "FireworkPillows/FireworkPillows_eliminate" : SplashOf(it)),
+        },
 
         Copy = static it => ElementModel.CreateJelly(it.color),
         Icon = "board/jelly-{0}",

@@ -10,6 +10,6 @@ static class WaterPot
         Scale = 0.4f,
         Skin = static (it, _) => $"Gift_{(int)it.color}",
         Gone = static (engine, _) => engine.grid.water.SetWaterOffset(-1),
-        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
+        Hit = static (it, _) => new("eliminate", GameConfig.ELIMINATE_TIME) { Effect = new(Jelly.SplashOf(it)) },
     };
 }

@@ -24,7 +24,7 @@ static class MarkedJelly
             ],
         },
         Skin = static (it, _) => $"sign_brick{(int)it.color}_1",
-        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
+        Hit = static (it, _) => new("eliminate", GameConfig.ELIMINATE_TIME) { Effect = new(Jelly.SplashOf(it)) },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["brick_eliminate/PillowTags_eliminate"] = static () => Effect(Ring(1.3f), Burst("effects/cloth-1", 5)),

@@ -14,7 +14,7 @@ static class MiceBox
             it.hp = 1;
             return null;
         },
-        Closes = 0.5f,
+        Closes = GameConfig.MICEBOX_RECV_DELAY,
 
         Template = "Level/Elements/SpineMiceBox",
         Figure = static () => new()

@@ -24,7 +24,7 @@ static class ColorCopier
         Skin = static (_, _) => "Mirror",
         Still = static (_, _) => gleams,
 
-        Hit = static (_, _) => new("Mirror_eliminate", Seconds: 0.334f) { Effect = new("Mirror/Mirror_1") },
+        Hit = static (_, _) => new("Mirror_eliminate", GameConfig.ELIMINATE_TIME) { Effect = new("Mirror/Mirror_1") },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["Mirror/Mirror_1"] = static () => Effect(Flash(1.6f), Burst("effects/ice-1", 6, 0.26f), Sparkles(6)),

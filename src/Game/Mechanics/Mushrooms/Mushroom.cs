@@ -29,7 +29,10 @@ static class Mushroom
         },
         Skin = static (it, _) => it.isLittleMushroom ? $"Mushroom_little_{Math.Min(it.subType, Youngest)}" : "Mushroom_normal",
 
-        Hit = static (_, _) => new("eliminate", Seconds: 0.334f) { Effect = new("Mushroom/Mushroom_eliminate"), Sound = static sound => sound.PopMushroom() },
+        Hit = static (_, _) => new("eliminate", GameConfig.ELIMINATE_TIME)
+        {
+            Effect = new("Mushroom/Mushroom_eliminate"), Sound = static sound => sound.PopMushroom(),
+        },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["Mushroom/Mushroom_eliminate"] = static () => Effect(Puff("effects/dust", 4, 0.45f, 1.2f), Burst("effects/cream-1", 6)),

@@ -14,7 +14,7 @@ static class FireWork
         Hits = 3,
         Counts = Counted.LastHit,
         Command = static blow => new ElimFireWorkCmd(blow.Element, Engine.Instance.SharedFireWorkFinders),
-        Closes = 1.25f,
+        Closes = GameConfig.FIREWORK_RECV_DELAY,
 
         View = static () => new ElementCandlestick(),
         Template = "Level/Elements/SpineCandle",

@@ -16,7 +16,7 @@ static class Fish
         },
         Skin = static (it, _) => $"clover{(int)it.color}_0",
         Born = static (sound, _) => sound.CreateQuadBomb(),
-        Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
+        Hit = static (_, _) => new("eliminate", GameConfig.ELIMINATE_TIME),
         Icon = "board/clover-{0}",
         IconName = "Fish_{0}",
     };

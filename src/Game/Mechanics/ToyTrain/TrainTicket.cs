@@ -16,7 +16,7 @@ static class TrainTicket
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
         },
         Skin = static (_, _) => "default",
-        Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
+        Hit = static (_, _) => new("eliminate"),
         Icon = "board/ticket",
     };
 }

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Effects that are more than flying bits: figures of light.</summary>
 public static partial class BoardEffects
 {
-    const float BlastSpeed = ElimStripedCmd.StepsPerSecond;
+    const float BlastSpeed = GameConfig.STRIPED_EXPLODE_SPEED;
     const float Reach = 11;
 
     static readonly FigureKind beam = new()

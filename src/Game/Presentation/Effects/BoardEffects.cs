@@ -50,12 +50,12 @@ public static partial class BoardEffects
         Entry("Effects/Spine/Bomb/bomb_cross_7x7", () => Bang(7)),
         Entry("Effects/Particle/move_combination/move_combination", () => Effect(After(0.5f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f, 0.4f)))),
         Entry("Effects/Particle/move_combination/move_combination_1", () => Effect(Flash(2.4f, 0.5f), Ring(2.2f, 0.5f), Sparkles(10, 0.7f))),
-        // The rainbow bomb draws its breath, then a wave runs out as fast as the engine clears the rings; new pieces fall into the last glitter.
+        // The rainbow bomb draws its breath, then a wave runs out while the engine clears the rings; new pieces fall into the last glitter.
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(
             Sparkles(30, 1.6f, 0.4f, 0.9f),
             After(ElimColorColorCmd.GatherTime,
             [
-                Fire(5), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
+                Fire(5), Ring(5, 0.3f), Ring(20, GameConfig.COLOR_COLOR_EXPLODE_TIME, "effects/ring-thin"),
                 .. Look.ColourWords.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1)),
             ]),
             After(ElimColorColorCmd.GatherTime + 0.15f, Snow()))),

@@ -79,9 +79,9 @@ public static class Motions
     ];
 
     /// <summary>The motions of a piece that moves to the neighbour cell, and stays there until the board itself has moved it.</summary>
-    public static IEnumerable<Motion> Travels(string name, float cells = 1) => ways.Select(to => new Motion(name + to.Suffix, LevelController.SwapTime)
-        .Travel("place", to.Way * cells, (0, 0), (LevelController.SwapTime, 1))
-        .Squash(to.Way, standing: false, (0, 1), (LevelController.SwapTime / 2, 1.06f), (LevelController.SwapTime, 1)));
+    public static IEnumerable<Motion> Travels(string name, float cells = 1) => ways.Select(to => new Motion(name + to.Suffix, GameConfig.SWAP_TIME)
+        .Travel("place", to.Way * cells, (0, 0), (GameConfig.SWAP_TIME, 1))
+        .Squash(to.Way, standing: false, (0, 1), (GameConfig.SWAP_TIME / 2, 1.06f), (GameConfig.SWAP_TIME, 1)));
 
     /// <summary>The motions of a piece that bumps against a wall and comes back.</summary>
     public static IEnumerable<Motion> Bumps(string name) => sides.Select(to => new Motion(name + to.Suffix, 0.25f)
