@@ -20,9 +20,9 @@ public sealed class FirstLevelTests : IDisposable
             Assert.True(screen.Picture.ToArray().Distinct().Count() > 1000, "The home screen is blank.");
             game.ClickInHitch("Play");
             game.WaitFor("LevelScene");
-            game.Use("swap", until: "level 2, stars 1");
-            game.Use("Skip", until: "Continue (");              // the bonus for the moves that are left takes its time
-            game.Use("Continue", until: "HomeScene: level 2, stars 1");
+            game.Use(until: "level 2, stars 1", "swap", "Play on");     // one game in 300 takes more moves than the level gives
+            game.Use(until: "Continue (", "Skip");              // the bonus for the moves that are left takes its time
+            game.Use(until: "HomeScene: level 2, stars 1", "Continue");
             left = game.Standing;
             screen.CloseWindows();
             game.WaitForEnd();

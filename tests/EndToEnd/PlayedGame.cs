@@ -70,11 +70,11 @@ sealed class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>Presses a button, or makes the swap that the game knows, whenever it is in reach, until the game names the sign.</summary>
-    public void Use(string thing, string until)
+    /// <summary>Presses whichever of the buttons is in reach, or makes the swap that the game knows, until the game names the sign.</summary>
+    public void Use(string until, params string[] things)
     {
-        thing += " (";
-        while (WaitFor(until, thing) != until)
+        string[] signs = [until, .. things.Select(static thing => $"{thing} (")];
+        while (WaitFor(signs) is var thing && thing != until)
         {
             var before = now;
             var places = Regex.Matches(now[now.IndexOf(thing)..].Split("), ")[0], @"(\d+), (\d+)");
