@@ -1,4 +1,4 @@
-# What the start and test scripts share: they see to what the machine lacks.
+# What the start and test scripts share: they see to what the machine lacks, and build.
 
 # need PACKAGE:WHAT ...  installs the packages whose program or library is missing, or says how to
 need() {
@@ -38,4 +38,18 @@ need_dotnet() {
   DOTNET_ROOT=$(dotnet --list-sdks 2>/dev/null | sed -n '$ s|^[1-9][0-9]\.[^ ]* \[\(.*\)/sdk]$|\1|p') || true
   [[ $DOTNET_ROOT ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
   export DOTNET_ROOT
+}
+
+built=artifacts/built                                         # as old as the last build's beginning
+
+# build WHAT  compiles what has changed since the last build, whatever date it bears
+build() {
+  mkdir -p artifacts
+  # .NET goes by dates, and what is new may be dated before the last build's end: out of an archive, or changed while that build ran.
+  local last=$built; [[ -e $last ]] || last=$built.next       # left by a build that failed
+  find src content tools tests bench Directory.Build.props -type f -cnewer $last ! -newermc $last -exec touch {} + 2>/dev/null || true
+  rm -f $built
+  touch $built.next                                           # before it begins: what changes meanwhile is for the next one
+  dotnet build "$1" -c Release -v quiet --nologo
+  mv $built.next $built 2>/dev/null || true                   # an impatient player's second ./play may have been quicker
 }
