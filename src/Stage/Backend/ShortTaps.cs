@@ -3,46 +3,50 @@ using System.Runtime.InteropServices;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// Finds taps that are too short for the library, which only tells how a button stands now: touch screens and remote desktops send press and release
-/// at once, but the system remembers the press. A press that is held and that the library never sees was taken by the desktop, to move the window for
-/// instance, and doesn't count.
+/// Finds taps that are too short for the library, which only tells how a button stands now: touch screens, remote desktops and the touchpads of Macs
+/// send press and release at once. On Windows and Macs we hear each press before the library does. On Linux the system remembers it; one that is held
+/// and that the library never sees was taken by the desktop, to move the window for instance, and doesn't count.
 /// </summary>
 sealed unsafe partial class ShortTaps : IDisposable
 {
     const string X11 = Desktops.X11, Xi = "libXi.so.6";
-    const int SwappedButtons = 23, LeftButton = 1, RightButton = 2;
+    const int LeftButton = 1;
     const int Underway = 30;                        // milliseconds: the library may learn of a press that much later than we do
-    const int AllDevices = 1, RawPress = 15, RawRelease = 16;
+    const int AllDevices = 1, RawPress = 15, RawRelease = 16, RawTouch = 22, RawTouchEnd = 24;
 
     readonly nint screen;                           // on Linux a connection of our own, for the library reads its events away
     bool went, isDown;
     long since;                                     // when the button went down
 
-    public ShortTaps()
+    /// <param name="window">The library's window, as the system knows it.</param>
+    public ShortTaps(nint window)
     {
+        if (OperatingSystem.IsWindows()) HearMessages(window);
+        if (OperatingSystem.IsMacOS()) HearPresses();
         if (!NativeLibrary.TryLoad(Xi, out _) || (screen = Desktops.OpenScreen()) == 0) return;
-        int major = 2, minor = 1, wanted = 1 << RawPress | 1 << RawRelease;
+        int major = 2, minor = 2, wanted = 1 << RawPress | 1 << RawRelease;
         if (XIQueryVersion(screen, &major, &minor) != 0) return;
+        if (minor >= 2) wanted |= 1 << RawTouch | 1 << RawTouchEnd;             // a finger presses no button, and older screens know of none
         var mask = new EventMask { Device = AllDevices, Length = sizeof(int), Bits = (byte*)&wanted };
         XISelectEvents(screen, Desktops.RootOf(screen), &mask, 1);
         XFlush(screen);
     }
 
     /// <summary>
-    /// Whether the button had gone down and up by the last call and the library still doesn't tell of it: it may learn of a press one call later.
+    /// Whether the button has gone down and up and the library doesn't tell of it. On Linux we wait one call to be sure: the library may learn of a
+    /// press that much later than we do.
     /// </summary>
     /// <param name="seen">Whether the library says that the button is down.</param>
     public bool Missed(bool seen)
     {
+        if (screen == 0)
+        {
+            (var pressed, heard) = (heard, false);
+            return pressed && !seen;
+        }
         var (missed, held) = (went && !seen && !isDown, isDown);
         if (missed) went = false;
-        if (OperatingSystem.IsWindows())
-        {
-            var state = GetAsyncKeyState(GetSystemMetrics(SwappedButtons) == 0 ? LeftButton : RightButton);
-            went |= (state & 1) != 0;
-            isDown = state < 0;
-        }
-        else if (screen != 0) ReadEvents();
+        ReadEvents();
         if (!held) since = Environment.TickCount64;
         if (seen || isDown && Environment.TickCount64 - since > Underway) went = false;
         return missed;
@@ -55,9 +59,9 @@ sealed unsafe partial class ShortTaps : IDisposable
             Event it;
             XNextEvent(screen, &it);
             if (XGetEventData(screen, &it) == 0) continue;
-            if (it.Data->Button == LeftButton)
+            if (it.Kind is RawTouch or RawTouchEnd || it.Data->Button == LeftButton)
             {
-                isDown = it.Kind == RawPress;
+                isDown = it.Kind is RawPress or RawTouch;
                 went |= isDown;
             }
             XFreeEventData(screen, &it);
@@ -76,9 +80,6 @@ sealed unsafe partial class ShortTaps : IDisposable
 
     [StructLayout(LayoutKind.Explicit)]
     struct RawEvent { [FieldOffset(56)] public int Button; }
-
-    [LibraryImport("user32.dll")] private static partial short GetAsyncKeyState(int key);
-    [LibraryImport("user32.dll")] private static partial int GetSystemMetrics(int what);
 
     [LibraryImport(X11)] private static partial int XFlush(nint screen);
     [LibraryImport(X11)] private static partial int XPending(nint screen);

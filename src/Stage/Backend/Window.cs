@@ -34,7 +34,7 @@ sealed unsafe class Window : IDisposable
 
     readonly RunningStage stage;
     readonly Painter painter;
-    readonly ShortTaps taps = new();
+    readonly ShortTaps taps;
     ProcessorCanvas? canvas;
     Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
@@ -52,6 +52,7 @@ sealed unsafe class Window : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow
             | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
+        taps = new((nint)Raylib.GetWindowHandle());
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
         FillScreen();
@@ -108,7 +109,8 @@ sealed unsafe class Window : IDisposable
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) stage.Roll(wheel);
 
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        var missed = taps.Missed(down) && Raylib.IsCursorOnScreen() && focused;
+        // Linux tells of every press, also of those that other windows get.
+        var missed = taps.Missed(down) && (!OperatingSystem.IsLinux() || Raylib.IsCursorOnScreen() && focused);
         // By the time the game looks, a fast finger may be on the next piece, but the library keeps its way since the press, which tells where that
         // was. Once the mouse has moved on after its release, that way begins at the window's corner, and the place of the press can only be guessed.
         var way = Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
