@@ -11,7 +11,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed unsafe class Window : IDisposable
 {
-    const float ShareOfScreen = 0.875f;             // a new window's: leaves room for its frame and the desktop's bars
+    const float ShareOfScreen = 0.82f;              // a new window's: GNOME lets larger ones fill the screen
     const float Nearby = 60;                        // pixels of the picture: a click counts although the mouse has moved on that far
     const int LongestSwipe = 300;                   // milliseconds: the library recognises none that takes longer
     const int BetweenMonitorLooks = 1000;           // milliseconds: asking the system takes a while
