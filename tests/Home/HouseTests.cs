@@ -234,4 +234,21 @@ public sealed class HouseTests : IDisposable
         player.stage.Step(0.05f, 2);
         Assert.InRange(camera.camera.Size, camera.minView, camera.defaultView - 1);      // two fingers that part draw the room closer
     }
+
+    [Theory]
+    [InlineData(0.05f, 1, 12, 2, 5)]                            // a touchpad: many small turns, and a fifth of a second in all
+    [InlineData(1, 2, 5, 5, 5)]                                 // a wheel, turned as fast as a finger can: each notch counts
+    public void The_house_glides_after_touchpad_and_wheel(float turn, int frames, int times, float least, float most)
+    {
+        using var player = new Player();
+        var camera = CameraController.Instance!;
+        for (var i = 0; i < times; i++)
+        {
+            player.stage.Roll(turn);
+            player.stage.Step(1 / 60f, frames);
+        }
+        player.stage.Step(1 / 60f, 12);
+        const float notch = 0.5f;
+        Assert.InRange((camera.defaultView - camera.camera.Size) / notch, least - 0.01f, most + 0.01f);
+    }
 }

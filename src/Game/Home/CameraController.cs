@@ -6,6 +6,8 @@ namespace Tolmira;
 public class CameraController : Component
 {
     const float StepPixels = 10, GlideSeconds = 0.5f;
+    const float NotchSeconds = 0.06f;                       // how long the house takes to come nearer by one notch of the wheel
+    const float MostAhead = 3;                              // notches: as many as a finger turns before the house has followed
 
     /// <summary>Half the height of the view in which a task is shown, in units of the world.</summary>
     public const float TaskView = 6.5f;
@@ -25,6 +27,7 @@ public class CameraController : Component
     public bool isClick, isMultiClick;
 
     Vector2 startPos1, startPos2;
+    float rolling;                                          // notches of the wheel that the house has yet to follow
 
     public static CameraController? Instance => instance.Value.Living;
 
@@ -53,6 +56,25 @@ public class CameraController : Component
 
     public void ZoomIn() => Step(-StepPixels);
     public void ZoomOut() => Step(StepPixels);
+
+    /// <summary>
+    /// Glides after the wheel. However little it turns, that is a notch at least, and a touchpad, which sends a great many turns, gets no further ahead
+    /// than a wheel.
+    /// </summary>
+    public void FollowWheel(float turn)
+    {
+        if (turn != 0)
+        {
+            var way = MathF.Sign(turn);
+            rolling = way * Math.Clamp(way * (rolling + turn), 1, MostAhead);
+        }
+        if (rolling == 0)
+            return;
+        var most = Clock.RealDelta / NotchSeconds;
+        var share = Math.Clamp(rolling, -most, most);
+        rolling -= share;
+        Zoom(-StepPixels * share);
+    }
 
     public void SetPosition(Vector3 target) => Object.LocalPosition = target;
 

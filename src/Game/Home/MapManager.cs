@@ -76,10 +76,10 @@ public partial class MapManager : Component, IEveryFrame
     {
         camera.UpdateCamera();
         var stays = IsBusy || TutorialManager.Instance is { isRunningTut: true };       // a lesson has Maru in front: she would be seen twice
-        var notches = stays ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
-        if (notches > 0)
+        camera.FollowWheel(stays ? 0 : Input.Wheel);
+        if (!stays && Input.Pressed(Key.B))
             camera.ZoomIn();
-        else if (notches < 0)
+        if (!stays && Input.Pressed(Key.C))
             camera.ZoomOut();
         if (camera.Object.LocalPosition != looked)
             ExpectNextRooms(camera.Object.LocalPosition.Y);
