@@ -2,6 +2,8 @@
 rem Builds and starts the game. With "--balance" simple players play all levels instead, see content\levels\balance.md.
 setlocal
 cd /d "%~dp0"
+rem The Explorer also starts it out of a zip, without the rest, or on a network, where it can't go.
+if not exist src (echo Unpack the whole zip to a folder on this computer first, then start play.cmd there.& goto failed)
 set DOTNET_NOLOGO=1
 dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& goto failed)
 rem The game's own program doesn't look for .NET on the PATH.
