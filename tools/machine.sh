@@ -32,6 +32,7 @@ need_window() {
 }
 
 need_dotnet() {
+  PATH+=:/usr/local/share/dotnet                              # on Macs; a terminal that was open when .NET was installed doesn't know
   export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1              # starts without the system's language library, and answers in English
   export DOTNET_NOLOGO=1                                      # and without a page of welcome
   # The game's own program doesn't look for .NET on the PATH.
