@@ -25,7 +25,7 @@ public sealed class KeptPlayerTests : IDisposable
                 Assert.Equal((130, 6150, 2, lives), (me.LevelPlay, me.Coin, me.Star, me.Live));
                 Assert.Equal([rockets, 3, 2, 5, 6, 7], Booster.All.Select(booster => booster.Amount));
                 Assert.Equal(("bathroom", 20, 2), (me.RoomAtWork!.Name, me.curDayTask, me.StarProgress));
-                Assert.Equal([11, 0, 9, 1, 7, 3, 2], me.objectUnlock);
+                Assert.Equal(["buckets", "wall", "tub", "floor", "basin", "mirror", "porthole"], me.objectUnlock.Select(thing => me.RoomAtWork.Objects[thing].Name));
                 Assert.Equal([(0, eStateTask.Finish)], me.curTask.Select(task => (task.indexTask, task.eStateTask)));
                 Assert.Equal((5, 4, 11, 1, 1), (me.CurrentTreasure, me.DailyLogin, me.MonthlyLogin, Store.Int("GiftMonthly1"), me.Music));
                 Assert.Equal(folder == "home" ? 3600 - passed : 0, me.EndlessLives.Left);

@@ -56,6 +56,7 @@ sealed class BoardCheck(bool edited = false)
     {
         Require(view.Exists && view.Object.Active, $"{item} is not shown");
         Require(view!.anim is null or { Enabled: true }, $"{item} can't move");
+        Require(view.anim is null or { Tint.A: 1 } || item.name.StartsWith("Fairy"), $"{item} can hardly be seen");       // she fades at the edge
         var place = view.Object.LocalPosition;
         Require(Vector2.Distance(new(place.X, place.Y), new(cell.col, cell.row)) < 0.01f, $"{item} is shown at {place}");
     }
