@@ -12,11 +12,12 @@ sealed unsafe partial class ShortTaps : IDisposable
     const string X11 = Desktops.X11, Xi = "libXi.so.6";
     const int LeftButton = 1;
     const int Underway = 30;                        // milliseconds: the library may learn of a press that much later than we do
-    const int AllDevices = 1, RawPress = 15, RawRelease = 16, RawTouch = 22, RawTouchEnd = 24;
+    const int AllMasters = 1, RawPress = 15, RawRelease = 16, RawTouch = 22, RawTouchEnd = 24;
 
     readonly nint screen;                           // on Linux a connection of our own, for the library reads its events away
     bool went, isDown;
     long since;                                     // when the button went down
+    int fingers;                                    // on the touch screen now
 
     /// <param name="window">The library's window, as the system knows it.</param>
     public ShortTaps(nint window)
@@ -27,7 +28,7 @@ sealed unsafe partial class ShortTaps : IDisposable
         int major = 2, minor = 2, wanted = 1 << RawPress | 1 << RawRelease;
         if (XIQueryVersion(screen, &major, &minor) != 0) return;
         if (minor >= 2) wanted |= 1 << RawTouch | 1 << RawTouchEnd;             // a finger presses no button, and older screens know of none
-        var mask = new EventMask { Device = AllDevices, Length = sizeof(int), Bits = (byte*)&wanted };
+        var mask = new EventMask { Device = AllMasters, Length = sizeof(int), Bits = (byte*)&wanted };
         XISelectEvents(screen, Desktops.RootOf(screen), &mask, 1);
         XFlush(screen);
     }
@@ -59,10 +60,20 @@ sealed unsafe partial class ShortTaps : IDisposable
             Event it;
             XNextEvent(screen, &it);
             if (XGetEventData(screen, &it) == 0) continue;
-            if (it.Kind is RawTouch or RawTouchEnd || it.Data->Button == LeftButton)
+            switch (it.Kind)
             {
-                isDown = it.Kind is RawPress or RawTouch;
-                went |= isDown;
+                case RawTouch:
+                    isDown = true;
+                    went |= fingers++ == 0;                                     // the mouse follows the first finger alone, not one that joins it
+                    break;
+                case RawTouchEnd:
+                    isDown = false;
+                    fingers = Math.Max(fingers - 1, 0);
+                    break;
+                case var kind when it.Data->Button == LeftButton:
+                    isDown = kind == RawPress;
+                    went |= isDown;
+                    break;
             }
             XFreeEventData(screen, &it);
         }
