@@ -31,13 +31,14 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     void IPointerTarget.On(PointerNews news, Pointer pointer)
     {
         if (!Content.Exists) return;
-        var finger = InView(pointer);
         if (news == PointerNews.DragStart)
         {
-            grip = Place - finger;
+            // The grip is where the way became too long for a tap, not where the finger is by now: a flick may be over within one frame.
+            var way = pointer.Position - pointer.PressPosition;
+            grip = Place - InView(pointer.PressPosition + way * (Pointer.TapPixels / way.Length()));
             Moved?.Invoke();
         }
-        else Place = grip + finger;
+        else Place = grip + InView(pointer.Position);
     }
 
     public void EveryFrame()
@@ -91,11 +92,11 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
         return at;
     }
 
-    Vector2 InView(Pointer pointer)
+    Vector2 InView(Vector2 finger)
     {
         Matrix3x2.Invert(Camera.View(Camera.Main), out var toWorld);
         var view = Content!.Object.Parent ?? Object;
-        return Flat(view.ToLocal(new(Vector2.Transform(pointer.Position, toWorld), view.Position.Z)));
+        return Flat(view.ToLocal(new(Vector2.Transform(finger, toWorld), view.Position.Z)));
     }
 
     static Vector2 Flat(Vector3 it) => new(it.X, it.Y);

@@ -318,6 +318,20 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_flick_between_two_frames_throws_the_list()
+    {
+        var view = Panel(ui, 0, 0, 400, 200);
+        var content = Panel(view, 300, 0, 1000, 200);
+        view.Add(new ScrollView { Content = content.Get<LayoutRect>(), Horizontal = true });
+
+        stage.Press(middle);
+        stage.Drag(middle + new Vector2(-150, 0));
+        stage.Release();
+        stage.Step(0.02f, 4);
+        Assert.True(content.LocalPosition.X < 300 - 150 + Pointer.TapPixels);
+    }
+
+    [Fact]
     public void A_list_takes_the_finger_from_its_buttons_once_it_travels_and_stops_at_its_ends()
     {
         var view = Panel(ui, 0, 0, 400, 200);
