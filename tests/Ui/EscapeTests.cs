@@ -67,7 +67,7 @@ public class EscapeTests
     }
 
     [Fact]
-    public void A_press_between_the_coin_shops_offers_closes_it_and_a_drag_there_does_not()
+    public void A_press_between_the_coin_shops_offers_closes_it_and_a_drag_there_or_a_press_on_an_offer_does_not()
     {
         using var player = new Player();
         player.Press(Player.Home.coinTxt.Object);
@@ -79,6 +79,7 @@ public class EscapeTests
         player.stage.Step(0.05f);
         player.stage.Release();
         player.Wait(2);
+        player.Press(Player.Open<ShopCoinPanel>()!.Object.GetBelow<PackItemUI>()!.icon.Object, wait: 2);
         Assert.True(Player.Open<ShopCoinPanel>().Exists);
 
         player.stage.Press(between);

@@ -13,6 +13,10 @@ public static partial class Kit
     public static SceneObject Card(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
         Framed("ui/card", width, height, children).Named(name);
 
+    /// <summary>A golden card, which stands by itself.</summary>
+    public static SceneObject GoldCard(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
+        Framed("ui/card-gold", width, height, children).Named(name);
+
     /// <summary>A sunken place on a panel, for pictures that belong together.</summary>
     public static SceneObject Well(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
         Framed("ui/well", width, height, children).Named(name);

@@ -23,7 +23,7 @@ public sealed class PackItemUI : ProductUI
         var row = new PackItemUI();
         for (var i = 0; i < Most; i++)
             row.rewards[i] = Prop.Layout(Cell);
-        return Picture("ui/card-gold", Width, Height,
+        return GoldCard("Pack", Width, Height,
             Picture("ui/ribbon", 470, 122,
                 Words("", 42, White, Berry, 300, shrinks: true).Towards(Hex(0xffd3a6)).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
             Picture("icons/coins-3", 210).At(-110, 138).Take(out row.icon),
@@ -31,7 +31,7 @@ public sealed class PackItemUI : ProductUI
             Well("Rewards", 500, 286, row.rewards).At(0, -116),
             PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 12)
                 .Take(out row.priceTxt).Take(out row.countDownCoinFreeTxt)
-                .With(row.free = new UIButtonStatusHandle()).Take(out row.free.enableView)).Named("Pack").With(row);
+                .With(row.free = new UIButtonStatusHandle()).Take(out row.free.enableView)).With(row);
     }
 
     public override void Init(ProductShopData offer)
