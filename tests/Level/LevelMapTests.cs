@@ -2,10 +2,12 @@ namespace Tolmira.Tests;
 
 public class LevelMapTests
 {
-    /// <summary>A map that fills nearly every field of a level's file.</summary>
+    /// <summary>A map that fills nearly every field of a level's entry and file.</summary>
     const string Everything = """
         moves: 20
         targets: 3 Jelly Red, all IceLayer, 5 Jam
+        level.props: ["Spoon", "Cross"]
+        level.startProps: ["Square"]
         C = CupCake
         F = FireWork hp 2
         X = Pretzel hp 2
@@ -20,20 +22,24 @@ public class LevelMapTests
         J = jam, exit
         N = nozzle Left
         Q = camera 3 water 0 RightUp, cameraMoveTo 2
-        D = ToyDuck Right 1x2 Inevitable, Tiles hp 2 1x2
+        D = ToyDuck Right 1x2 Inevitable, Tiles hp 2 2x2
         1 = conveyor Right Right teleOutId 2
         2 = conveyor Right Right teleInId 1
         3 = conveyor Right Right teleOutId 1
         4 = conveyor Right Right teleInId 2
         H = wall Up hp 2
+        Z = Bomb subType 3 hp 1
         drops: r b g y 900, C 100
         limits: C max 2 perRound 1 total 9 afterTarget 50
         drops.multiDrop: {"initCount": [2], "minInterval": 3, "maxInterval": 4, "maxSpawnPerRound": 10}
         drops.minRedCarpetOnBoard: 30
+        drops.continuesRedCarpetRollsStop: true
+        generator 1.geneRedCarpetRolls: true
         generator 1.geneConditionRound: [{"element": "C", "initCountDown": [2, 3], "minInterval": 3, "maxInterval": 5}]
-        generator 2.geneConditionPresetQueue: {"presetQueue": "r - C", "cycleTimes": 2}
+        generator 2.geneConditionPresetQueue: {"presetQueue": "r - Z C", "cycleTimes": 2}
+        generator 2.geneConditionKeep: [{"element": "C", "minOnBoard": 0}]
         generator 2.geneConditionElim: [{"element": "F", "maxOnBoard": 2, "continuesElimStop": true}]
-        generator 2.generatorWeights: {"mode": 1, "elemWeights": [{"element": "k", "weight": 5}]}
+        generator 2.generatorWeights: {"mode": 1, "elemWeights": [{"element": "k", "weight": 5}, {"element": "C", "weight": 0}]}
 
         seed 7:
         seed.collR: [{"ToyDuck_2_1": 1}]
@@ -56,9 +62,10 @@ public class LevelMapTests
     {
         using var stage = Boards.Stage();
         var map = LevelMap.Read(1, Everything);
-        var record = Boards.Json(map.seeds)["seeds"]![0]!;
-        var seed = new SeedConfig(record);
-        var board = GridModel.Create(seed.grids[0]);
+        var record = Boards.Json(map.entry);
+        record.Add("seeds", Boards.Json(map.seeds)["seeds"]);
+        var level = new LevelConfig(record);
+        var board = GridModel.Create(level.seeds![0].grids[0]);
         board.ResetCellCollections();
 
         Assert.Equal(4, Assert.Single(board.conveyorBelts!).conveyorCells.Count);
@@ -70,15 +77,10 @@ public class LevelMapTests
         Assert.Equal(board.collections[0], board[1, 3]!.collectionModel);
         Assert.Equal(new(4.5f, 3.5f), board.cameraInfo.GetFirstSegment().pos);
 
-        // What the file's writer leaves out; collections move from their cells to the board's own list.
-        var written = seed.GetJsonData();
-        Assert.Equal(
-            [
-                "grids.cells.addition.colSpan", "grids.cells.addition.rowSpan", "grids.cells.collection", "grids.cells.element.direction",
-                "itemGeneratorManager.minRedCarpetOnBoard", "presetCollR",
-            ],
-            Lost(record, written, "").Distinct().Order());
-        Assert.Equal(Text(written), Text(new SeedConfig(written).GetJsonData()));
+        // Nothing is lost; collections only move from their cells to the board's own list.
+        var written = TolmiraJSON.Deserialize(level.GetJsonData(), false)!;
+        Assert.Equal(["seeds.grids.cells.collection"], Lost(record, written, "").Distinct());
+        Assert.Equal(Text(written), new LevelConfig(written).GetJsonData());
     }
 
     /// <summary>The keys whose values the copy doesn't have.</summary>

@@ -64,6 +64,10 @@ public class LevelConfig
         json.Add("starScores", starScores.ToJsonList());
         json.Add("targets", targets.Where(target => target.type != ItemType.None).Select(target => target.GetJsonData()).ToJsonList());
         json.Add("items", items.Select(item => (int)item).ToJsonList());
+        if (propInLvList.Count > 0)
+            json.Add("props", propInLvList);
+        if (startPropList.Count > 0)
+            json.Add("startProps", startPropList);
         if (isShowDirection)
             json.Add("isShowDirection", true);
         if (!keepBombsToNextBoard)

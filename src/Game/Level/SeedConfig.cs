@@ -50,7 +50,8 @@ public class SeedConfig
         json.Add("generators", (generators ?? []).Select(generator => generator.GetJsonData()).ToJsonList());
         if (levelGenerator != null)
             json.Add("levelGenerator", levelGenerator.GetJsonData());
-        json.Add("collR", collR.GetJsonData()["collR"]);
+        foreach (var (key, value) in collR.GetJsonData().dict!)
+            json.Add(key, value);
         if (fishTargetFinder != null)
             json.Add("fishTargetFinder", fishTargetFinder.GetJsonData());
         if (itemGeneratorManager != null)

@@ -23,6 +23,10 @@ public class AdditionConfig
         var record = TolmiraJSONObject.CreateDict();
         record.Add("type", (int)type);
         record.Add("hp", hp);
+        if (rowSpan > 1)
+            record.Add("rowSpan", rowSpan);
+        if (colSpan > 1)
+            record.Add("colSpan", colSpan);
         return record;
     }
 }

@@ -48,6 +48,8 @@ public class CollectRandomConfig
         }
         var record = TolmiraJSONObject.CreateDict();
         record.Add("collR", counts);
+        if (presetCollR is { Count: > 0 })
+            record.Add("presetCollR", presetCollR.SelectMany(static place => new[] { place.row, place.col }).ToJsonList());
         return record;
     }
 

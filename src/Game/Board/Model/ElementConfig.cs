@@ -57,7 +57,7 @@ public class ElementConfig
         record.Add("color", (int)color);
         if (subType > 0)
             record.Add("subType", subType);
-        if (hp > 1)
+        if (hp != 1 || DefaultHp(type, subType) != 1)
             record.Add("hp", hp);
         if (rowSpan > 1)
             record.Add("rowSpan", rowSpan);
@@ -70,6 +70,7 @@ public class ElementConfig
         }
         if (type == ElementType.Jelly && subType == 1)
             record.Add("colorGroupId", colorGroupId);
+        record.AddAboveZero("direction", (int)direction);
         return record;
     }
 

@@ -199,7 +199,7 @@ public class ItemGenerateConditionKeepConfig
     {
         var record = TolmiraJSONObject.CreateDict();
         record.Add("element", element.GetJsonData());
-        record.AddAboveZero("minOnBoard", minOnBoard);
+        record.Add("minOnBoard", minOnBoard);
         record.AddAboveZero("maxOnBoard", maxOnBoard);
         record.AddAboveZero("startSpawn", startSpawn);
         if (expectedMoves.Count > 0)

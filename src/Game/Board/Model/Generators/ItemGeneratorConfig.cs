@@ -84,6 +84,8 @@ public class ItemGeneratorConfig
     {
         var record = TolmiraJSONObject.CreateDict();
         record.Add("generatorID", generatorID);
+        if (GeneRedCarpetRolls)
+            record.Add("geneRedCarpetRolls", true);
         if (defaultConfig != null)
             record.Add("geneConditionDefault", defaultConfig.GetJsonData());
         if (presetQueueConfig != null)

@@ -65,6 +65,9 @@ public class ItemGeneratorManagerConfig
         record.Add("weightedItems", weightedItems.GetJsonData());
         if (multiDrop != null)
             record.Add("multiDrop", multiDrop.GetJsonData());
+        record.AddAboveZero("minRedCarpetOnBoard", MinRedCarpetOnBoard);
+        if (ContinuesRedCarpetRollsStop)
+            record.Add("continuesRedCarpetRollsStop", true);
         return record;
     }
 }

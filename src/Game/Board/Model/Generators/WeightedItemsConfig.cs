@@ -31,7 +31,7 @@ public class WeightedItemsConfig
     /// <summary>Takes the last entry away; false when there is none.</summary>
     public bool Remove() => weights.RemoveLast();
 
-    public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
+    public TolmiraJSONObject GetJsonData() => WriteWeights(weights.Where(static pair => pair.weight > 0));
 
     public static List<(ElementConfig element, int weight)> ReadWeights(TolmiraJSONObject records, string name) =>
         [.. (records.list ?? throw new RecordException($"\"{name}\" is no list")).Select((record, index) => Records.In(
@@ -39,7 +39,7 @@ public class WeightedItemsConfig
             () => record is null ? throw new RecordException("null") : (new ElementConfig(record.Require("element")), record.RequireInt("weight"))))];
 
     public static TolmiraJSONObject WriteWeights(IEnumerable<(ElementConfig element, int weight)> weights) =>
-        weights.Where(pair => pair.weight > 0).Select(pair =>
+        weights.Select(pair =>
         {
             var record = TolmiraJSONObject.CreateDict();
             record.Add("element", pair.element.GetJsonData());
@@ -53,7 +53,7 @@ public class WeightedItemsConfig
 /// <summary>The weights of a single generator.</summary>
 public class GeneratorWeightedItemsConfig
 {
-    /// <summary>0 if the weights replace all of the level's, 1 if they replace only those of the kinds listed.</summary>
+    /// <summary>0 if the weights replace all of the level's, 1 if they replace only those of the kinds listed, also by a weight of 0.</summary>
     public int mode;
 
     public readonly List<(ElementConfig element, int weight)> weights = [];
