@@ -65,7 +65,8 @@ public partial class LevelModel
             return;
         AI.Instance.StartLevel(this);
         if (seed.levelGenerator != null)
-            AI.Instance.SetLevelGenerate(levelGeneratorModels = new(seed.levelGenerator));
+            levelGeneratorModels = new(seed.levelGenerator);
+        AI.Instance.SetLevelGenerate(levelGeneratorModels ?? new(null));        // or the limits of the last level would hold on
     }
 
     void InitGenerators(SeedConfig seed)

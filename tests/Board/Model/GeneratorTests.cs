@@ -115,7 +115,7 @@ public class GeneratorTests
 
     [Theory]
     [InlineData(3, 2, "2 5 8")]
-    [InlineData(1, 1, "1")]
+    [InlineData(1, 1, "1 2 3 4 5 6 7 8 9")]
     public void An_older_generator_can_keep_a_rhythm_of_rounds(int loopRound, int loopStart, string expected)
     {
         using var stage = Boards.Stage();
@@ -144,6 +144,22 @@ public class GeneratorTests
         Assert.Equal(["JellyBlue", "JellyRed"], Dropped());
 
         IEnumerable<string> Dropped() => Enumerable.Range(0, 40).Select(_ => generator.GenerateElement()!.name).Distinct().Order();
+    }
+
+    [Fact]
+    public void The_limits_of_an_older_level_end_with_it()
+    {
+        using var stage = Boards.Stage();
+        Assert.Empty(Dropped("""{"dropController":[{"type":1,"maxIn":1}]}"""));
+        Assert.Equal(3, Dropped("null").Count);
+
+        static List<string> Dropped(string limits)
+        {
+            var record = JsonNode.Parse($$"""{"grids":[],"generators":[{"id":1,"elements":[{"type":1,"weight":1}]}],"levelGenerator":{{limits}}}""")!;
+            var seed = new SeedConfig(Boards.Json(record));
+            seed.AddGridConfig(Boards.Config("v_ r"));
+            return Drops(new(new() { moves = 20, seeds = [seed] }, 0), 3);
+        }
     }
 
     [Theory]

@@ -11,7 +11,6 @@ public partial class AI : Singleton<AI>
     /// <summary>The round in which a music note was last made.</summary>
     int? lastNoteRound;
 
-    /// <summary>Begins a level. The limits on kinds stay those of the last level that had some.</summary>
     public void StartLevel(LevelModel level)
     {
         this.level = level;

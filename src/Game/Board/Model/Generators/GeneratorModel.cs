@@ -11,7 +11,7 @@ public class GeneratorModel
     readonly GeneratorConfig conf;
     readonly int loopRound, loopStart;
     readonly List<GenerateElementModel> elementModels = [];
-    bool loopRoundCreatedOnRound;
+    int? lastTurn;
     int lastColorIndex = -1;
 
     public int generatorId { get; }
@@ -84,14 +84,10 @@ public class GeneratorModel
     /// <summary>Whether a piece is due: one every <see cref="loopRound"/> rounds, from round <see cref="loopStart"/> on.</summary>
     bool IsTurn(int step)
     {
-        if (step < loopStart || (step - loopStart) % loopRound != 0)
-        {
-            loopRoundCreatedOnRound = false;
+        if (step < loopStart || (step - loopStart) % loopRound != 0 || step == lastTurn)
             return false;
-        }
-        var isFirst = !loopRoundCreatedOnRound;
-        loopRoundCreatedOnRound = true;
-        return isFirst;
+        lastTurn = step;
+        return true;
     }
 
     /// <summary>Equal weights for the common colours, for generators and levels that give none.</summary>
