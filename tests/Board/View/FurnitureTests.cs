@@ -64,6 +64,24 @@ public class FurnitureTests
     }
 
     [Fact]
+    public void Mice_that_come_to_lie_above_a_toy_hide_neither_it_nor_one_another()
+    {
+        using var board = new ShownBoard("r g / b y");
+        CollectionModel[] all =
+        [
+            Toy(CollectionType.ToyDuck, 0, 0, 1, 1, Direction.Up),
+            Toy(CollectionType.Mice, 0, 1, 1, 1, Direction.Up), Toy(CollectionType.Mice, 1, 1, 1, 1, Direction.Up),
+        ];
+        Array.ForEach(all, board.Grid.CreateCollection);
+        var views = Array.ConvertAll(all, board.Grid.GetCollection);
+        board.Grid.MoveCollection(all[1], 0, 1, 0, 0);
+        board.Grid.MoveCollection(all[2], 1, 1, 0, 0);      // the first one has not gone on yet
+        board.Grid.MoveCollection(all[1], 0, 0, 1, 0);
+        board.Grid.RefreshMovedCollections();
+        Assert.Equal(views, Array.ConvertAll(all, board.Grid.GetCollection));
+    }
+
+    [Fact]
     public void A_cell_shows_its_latest_jam()
     {
         using var board = new ShownBoard("r g / b y");

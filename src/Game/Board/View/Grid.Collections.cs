@@ -4,7 +4,7 @@ namespace Tolmira;
 
 /// <summary>
 /// The collectibles under the cells, by row and column of their lowest left cell. While a belt moves several of them, one may reach
-/// a cell that another has not left yet: it waits under a temporary key.
+/// a cell that another has not left yet: it waits under a temporary key. So does a mouse above a toy.
 /// </summary>
 public partial class Grid
 {
@@ -39,12 +39,12 @@ public partial class Grid
         collections[key] = made.Add(new Collection { model = collection });
     }
 
-    public Collection? GetCollection(CollectionModel model) => FindKey(model) is { } key ? collections[key].Living : null;
+    public Collection? GetCollection(CollectionModel model) => FindKey(model, model.row, model.col) is { } key ? collections[key].Living : null;
 
     /// <summary>Forgets a mouse that runs off; its object stays.</summary>
     public void TryRemoveMouseCollection(CollectionModel model)
     {
-        if (FindKey(model) is { } key)
+        if (FindKey(model, model.row, model.col) is { } key)
             collections.Remove(key);
     }
 
@@ -52,39 +52,32 @@ public partial class Grid
 
     public void MoveCollection(CollectionModel model, int originRow, int originCol, int newRow, int newCol)
     {
-        var origin = Key(originRow, originCol);
-        // A mouse keeps a temporary key after it has moved, so its key may still be one.
-        if ((!collections.TryGetValue(origin, out var view) || view.model != model)
-            && collections.TryGetValue(origin + Temporary, out var waiting) && waiting.model == model)
-            (view, origin) = (waiting, origin + Temporary);
-        if (view is null)
+        if (FindKey(model, originRow, originCol) is not { } origin || !collections.Remove(origin, out var view))
             return;
-        collections.Remove(origin);
         var key = Key(newRow, newCol);
-        if (collections.ContainsKey(key))
+        while (collections.ContainsKey(key))
             key += Temporary;
         collections[key] = view;
         (view.model.row, view.model.col) = (newRow, newCol);
         Rename(view, key);
     }
 
-    /// <summary>Gives moved collectibles a plain key in place of their temporary one: once the whole belt has moved, every key is free.</summary>
+    /// <summary>Gives moved collectibles a plain key in place of their temporary one, if that is free now that the whole belt has moved.</summary>
     public void RefreshMovedCollections()
     {
         foreach (var key in collections.Keys.Where(key => key.EndsWith(Temporary)).ToList())
         {
-            collections.Remove(key, out var view);
-            var plain = key[..^Temporary.Length];
-            collections[plain] = view!;
-            Rename(view!, plain);
+            var (plain, view) = (key.Replace(Temporary, ""), collections[key]);
+            if (!collections.TryAdd(plain, view))
+                continue;
+            collections.Remove(key);
+            Rename(view, plain);
         }
     }
 
-    string? FindKey(CollectionModel model)
-    {
-        var key = Key(model.row, model.col);
-        return collections.ContainsKey(key + Temporary) ? key + Temporary : collections.ContainsKey(key) ? key : null;
-    }
+    /// <summary>The key of a collectible at a place, plain or temporary; null when it has no view there.</summary>
+    string? FindKey(CollectionModel model, int row, int col) =>
+        collections.FirstOrDefault(entry => entry.Value.model == model && entry.Key.Replace(Temporary, "") == Key(row, col)).Key;
 
     static string Key(int row, int col) => $"{row}_{col}";
 
