@@ -96,6 +96,14 @@ public sealed class LevelBarTests : IDisposable
     }
 
     [Fact]
+    public void The_flower_waits_for_the_last_target_however_far_another_one_is_passed()
+    {
+        var targets = Open(49).level.targets;               // jam spreads on when there is enough of it
+        targets[0].AddNumElim(targets.Sum(static target => target.numReq));
+        Assert.True(LevelTopBar.Current!.GetProgress() < LevelTopBar.Current.progressMax);
+    }
+
+    [Fact]
     public void The_bonus_counts_its_coins_where_the_ticked_targets_were()
     {
         var targets = Open().level.targets;

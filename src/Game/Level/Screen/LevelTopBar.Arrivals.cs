@@ -42,7 +42,7 @@ public partial class LevelTopBar
     {
         var targets = Level?.targets ?? [];
         var required = targets.Sum(target => target.numReq);
-        return required > 0 ? Math.Min(progressMax * targets.Sum(target => target.numElim) / required, progressMax) : 0;
+        return required > 0 ? progressMax * targets.Sum(target => target.numReq - target.GetRemainNum()) / required : 0;
     }
 
     /// <summary>Called when something sets out for its target: if that brings the level a step further, a sparkle flies to the flower.</summary>
