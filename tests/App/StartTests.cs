@@ -207,6 +207,25 @@ public sealed class StartTests : IDisposable
         Assert.Equal("HomeScene", Scenes.Current);
     }
 
+    [Theory]
+    [InlineData("DayTasks")]
+    [InlineData("DataAllLevel-LevelSetConf")]
+    [InlineData("CommonConf")]
+    [InlineData("PropConf")]
+    [InlineData("GiftList")]
+    public void A_broken_table_ends_the_start_and_costs_the_player_nothing(string table)
+    {
+        using var player = new ReturningPlayer();
+        player.Run(ReturningPlayer.FirstDay, static me => me.GoToDay(30));
+        using (var content = new BrokenContent(table, ""))
+        using (var broken = new RunningStage(Game.Options with { DataFolder = player.folder, ContentFolder = content.Folder }))
+        {
+            broken.Step(Frame, 60);
+            Assert.NotNull(Scenes.FindObject("/UI/Failure"));
+        }
+        player.Run(ReturningPlayer.FirstDay, static me => Assert.Equal(30, me.curDayTask));
+    }
+
     [Fact]
     public void A_night_in_stand_by_brings_lives()
     {

@@ -23,7 +23,7 @@ public sealed class TableTests : IDisposable
         Assert.NotNull(config.GetLevel(110001));
 
         LevelSetConfig.Current.MaxOpenedLevel = 120;
-        config.ParseLevels(Levels(61, 121));
+        config.ParseLevels(Levels(61, 121, 110001));
         Assert.Equal([61], config.levelIdList);
         Assert.ThrowsAny<Exception>(() => config.ParseLevels(Levels(1, 1)));
         Assert.ThrowsAny<Exception>(() => config.ParseLevels(null));

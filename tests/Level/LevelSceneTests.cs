@@ -87,27 +87,17 @@ public class LevelSceneTests
     [InlineData("5")]                                           // whole, but no level
     public void A_level_whose_file_cannot_be_read_leads_home_and_the_player_is_told(string? text)
     {
-        string from = Path.Combine(AppContext.BaseDirectory, "content"), content = Directory.CreateTempSubdirectory("locked-level").FullName;
-        File.Copy(BakedContent.IndexFile(from), BakedContent.IndexFile(content));
-        var broken = BakedContent.TextFile(content, "Data/level7");
-        Directory.CreateDirectory(text is null ? broken : Path.GetDirectoryName(broken)!);       // a folder can't be read, whoever runs this
-        if (text is not null)
-            File.WriteAllText(broken, text);
-        foreach (var file in Directory.GetFiles(BakedContent.TextFile(from, "Data")).Where(static file => Path.GetFileName(file) != "level7"))
-            File.Copy(file, BakedContent.TextFile(content, "Data/" + Path.GetFileName(file)));
-        using (var stage = Start(7, 1, content))
+        using var content = new BrokenContent("level7", text);
+        using var stage = Start(7, 1, content.Folder);
+        GameManager.Instance.GotoLevelScene(7);
+        Reach(stage, SceneType.HomeScene);
+        stage.Step(1 / 30f, 2);
+        Assert.Contains("can't be opened", PromptInfo.Current!.proText.Value);
+        foreach (var isShown in (bool[])[true, false])
         {
-            GameManager.Instance.GotoLevelScene(7);
-            Reach(stage, SceneType.HomeScene);
-            stage.Step(1 / 30f, 2);
-            Assert.Contains("can't be opened", PromptInfo.Current!.proText.Value);
-            foreach (var isShown in (bool[])[true, false])
-            {
-                Assert.Equal(isShown, PromptInfo.Current.Object.Active);
-                stage.Step(1 / 30f, 30 * 8);
-            }
+            Assert.Equal(isShown, PromptInfo.Current.Object.Active);
+            stage.Step(1 / 30f, 30 * 8);
         }
-        Directory.Delete(content, recursive: true);
     }
 
     static RunningStage Open(int level, int seed)

@@ -44,6 +44,10 @@ public partial class GameConfig : Singleton<GameConfig>
         if (isLoaded)
             return;
         isLoaded = true;
+        // Prices, rewards and boosters: if a broken table counted as empty, the player would pay for it.
+        foreach (var name in (string[])["DataAllLevel-LevelSetConf", "CommonConf", "PropConf", "GiftList"])
+            _ = GetConfig(name) ?? throw new RecordException($"the table \"{name}\" is empty or broken");
+        _ = ScriptableObjectTask.Current;       // a fault in the days must not pass for one in the player's tasks, which would begin anew
         LevelSetConfig.Current.Init();          // says how many levels are open
         ParseLevels(GetConfig("DataAllLevel-levels"));
         TutorialManager.Instance?.Init();
@@ -55,6 +59,7 @@ public partial class GameConfig : Singleton<GameConfig>
     public void ParseLevels(TolmiraJSONObject? json)
     {
         levels.Clear();
+        sideLevels.Clear();
         levelIdList.Clear();
         bonusLevels.Clear();
         foreach (var record in json?.RequireList("levels") ?? throw new RecordException("the list of levels is empty or broken"))
