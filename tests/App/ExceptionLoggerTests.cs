@@ -12,7 +12,6 @@ public class ExceptionLoggerTests
         {
             Log.On = false;
             new SceneObject("Log").Add(new ExceptionLogger());
-            Log.Write(LogKind.Error, "too early: there is no file yet");
             stage.Step(0);
             Log.Write(LogKind.Warning, "a warning");
             Log.Write(LogKind.Error, "a fault");
@@ -30,6 +29,18 @@ public class ExceptionLoggerTests
             using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
             return reader.ReadToEnd().TrimEnd('\n').Split('\n');
         }
+    }
+
+    /// <summary>The player's progress is read before the first frame is done.</summary>
+    [Fact]
+    public void Lost_progress_is_in_the_file_that_a_player_sends()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Path.Combine(folder, "player.json"), "damaged");
+        using (var stage = new RunningStage(Game.Options with { DataFolder = folder }))
+            stage.Step(0);
+        Assert.Contains("player.broken-1.json", File.ReadAllText(Path.Combine(folder, "exceptionLog.txt")));
+        Directory.Delete(folder, recursive: true);
     }
 
     sealed class Faulty : Component

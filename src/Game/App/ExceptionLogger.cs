@@ -13,11 +13,10 @@ public class ExceptionLogger : Component
 
     StreamWriter? SW;
 
-    protected override void WhenEnabled() => Log.Written += HandleLog;
-
-    protected override void WhenStarted()
+    /// <summary>Listens before the rest of its scene wakes: then the player's progress is read, and nothing that goes wrong matters more.</summary>
+    protected override void WhenCreated()
     {
-        Object.Keep();
+        Log.Written += HandleLog;
         try
         {
             var path = Path.Combine(Desktop.DataFolder, LogFileName);
@@ -33,13 +32,18 @@ public class ExceptionLogger : Component
         }
     }
 
-    protected override void WhenDisabled() => Log.Written -= HandleLog;
+    /// <summary>Later than others, since what is kept first also goes first at the game's end.</summary>
+    protected override void WhenStarted() => Object.Keep();
 
-    protected override void WhenDestroyed() => Write(() => SW?.Dispose());
+    protected override void WhenDestroyed()
+    {
+        Log.Written -= HandleLog;
+        Write(() => SW?.Dispose());
+    }
 
     void HandleLog(LogKind type, string logString, string stackTrace)
     {
-        if (type is LogKind.Error or LogKind.Exception)
+        if (Enabled && type is LogKind.Error or LogKind.Exception)
             Append($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
     }
 

@@ -8,6 +8,7 @@ public static class StartScenes
     /// <summary>The program's first scene, which brings everything that lives for the whole run.</summary>
     public static SceneObject[] First() =>
     [
+        new("Exception Log") { new ExceptionLogger() },
         View(),
         new("Services")
         {
@@ -22,7 +23,6 @@ public static class StartScenes
         LoadingScreen.Create(),
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
-        new("Exception Log") { new ExceptionLogger() },
         new("Start") { Game.IsDeveloper ? new Loading() : (Component)new PreLauncherManager() },
     ];
 
