@@ -187,6 +187,9 @@ public class HomeScreenTests
             player.Wait(1);
             player.Press("Play", wait: 0.2f);
             Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
+            player.Wait(2);
+            player.Press("Play");                   // the answer comes again, for its whole time
+            Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
             player.Wait(3);
             Assert.Null(Scenes.Find<ComingSoonPanel>());
         }

@@ -44,8 +44,8 @@ public class ComingSoonPanel : Component
         canvasGroup.FadeTo(1, MoveSeconds);
         rectTransform.AnchorTo(new(0, Way), MoveSeconds).After(LeavesAfter);
         canvasGroup.FadeTo(0, MoveSeconds).After(LeavesAfter);
-        if (hiding is not { Running: true })
-            hiding = CallAfter(HidesAfter, Hide);
+        hiding?.Stop();
+        hiding = CallAfter(HidesAfter, Hide);
     }
 
     void Hide() => Object.Active = false;
