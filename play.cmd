@@ -5,7 +5,7 @@ cd /d "%~dp0"
 rem The Explorer also starts it out of a zip, without the rest, or on a network, where it can't go.
 if not exist src (echo Unpack the whole zip to a folder on this computer first, then start play.cmd there.& goto failed)
 set DOTNET_NOLOGO=1
-dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& goto failed)
+dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download first, then run this again.& goto failed)
 rem The game's own program doesn't look for .NET on the PATH.
 for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks') do set "DOTNET_ROOT=%%~dpd"
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)

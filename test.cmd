@@ -3,7 +3,7 @@ rem Builds everything and runs every test.
 setlocal
 cd /d "%~dp0"
 set DOTNET_NOLOGO=1
-dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& goto end)
+dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download first, then run this again.& goto end)
 rem The game's own program doesn't look for .NET on the PATH.
 for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks') do set "DOTNET_ROOT=%%~dpd"
 dotnet build Tolmira.slnx -c Release -v quiet --nologo || goto end

@@ -37,7 +37,7 @@ need_dotnet() {
   export DOTNET_NOLOGO=1                                      # and without a page of welcome
   # The game's own program doesn't look for .NET on the PATH.
   DOTNET_ROOT=$(dotnet --list-sdks 2>/dev/null | sed -n '$ s|^[1-9][0-9]\.[^ ]* \[\(.*\)/sdk]$|\1|p') || true
-  [[ $DOTNET_ROOT ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
+  [[ $DOTNET_ROOT ]] || { echo "The .NET 10 SDK is missing: install it from https://dotnet.microsoft.com/download first, then run this again." >&2; exit 1; }
   export DOTNET_ROOT
 }
 
