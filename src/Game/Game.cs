@@ -82,7 +82,8 @@ public static class Game
         var options = arguments is ["--sheets", var folder]
             ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" }
             : Options;
-        using var stage = new RunningStage(options with { KeepLog = isDeveloper });
+        // Who jumps to a level leaves the stars before it behind, and never finishes the house: such games go by another name, into a folder of their own.
+        using var stage = new RunningStage(isDeveloper ? options with { KeepLog = true, Title = "Tolmira-dev" } : options);
         IsDeveloper = isDeveloper;
         if (isDeveloper)
         {
