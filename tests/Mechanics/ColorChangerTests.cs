@@ -26,6 +26,17 @@ public class ColorChangerTests
         Assert.Equal("", board.Differences());
     }
 
+    /// <summary>A rainbow has no colour to show it.</summary>
+    [Fact]
+    public void A_mirror_beside_a_rainbow_takes_the_colour_that_goes_with_it()
+    {
+        using var board = new ShownBoard("r M r @ / g y g y", Legend);
+        var mirror = board.Cell(1, 1).element!;
+        board.Swap(1, 3, 1, 2);
+        board.Wait(5);
+        Assert.Equal(ElementColor.Red, mirror.alternateElement?.color);
+    }
+
     /// <summary>A marked jelly may be wanted by two targets: it counts once for its tag, and once as a jelly.</summary>
     [Fact]
     public void A_marked_jelly_counts_twice()

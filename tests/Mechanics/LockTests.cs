@@ -36,6 +36,15 @@ public class LockTests
         Assert.Equal((true, false), (link.Covers(middle + along), link.Covers(middle + new Vector2(along.Y, along.X))));
     }
 
+    /// <summary>The blue ones lie lower, so they are hit first.</summary>
+    [Fact]
+    public void A_lock_opens_for_its_colour_whatever_else_is_matched_beside_it()
+    {
+        using var board = new TriggerBoard("S r r r S / S S L S S / S b b b S", Legend, views: false);
+        board.Run();
+        Assert.DoesNotContain(board.Model.AllCells(), static cell => cell.element is { isElementLock: true });
+    }
+
     [Fact]
     public void A_board_without_views_opens_its_chains_too()
     {

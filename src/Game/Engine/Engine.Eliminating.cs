@@ -332,10 +332,11 @@ public partial class Engine
                 }
     }
 
+    /// <summary>Whether the cell has a side hit coming that it takes: one of another colour must not keep a lock's own from it.</summary>
     bool IsHitFromSide(CellModel cell)
     {
-        foreach (var (known, _) in sideHits)
-            if (known == cell)
+        foreach (var (known, data) in sideHits)
+            if (known == cell && (cell.HasObstacle || cell.element?.Kind.TakesSideHit?.Invoke(cell.element, data) != false))
                 return true;
         return false;
     }

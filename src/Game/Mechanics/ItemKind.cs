@@ -116,8 +116,8 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Whether a hit from the side reaches the piece.</summary>
     public Func<ElementModel, SideElimData?, bool>? TakesSideHit { get; init; }
 
-    /// <summary>The command that a match beside the piece begins instead of breaking it; null where the match does nothing.</summary>
-    public Func<CellModel, SideElimData, BaseCommand?>? Answers { get; init; }
+    /// <summary>The command that a match beside the piece begins instead of breaking it.</summary>
+    public Func<CellModel, SideElimData, BaseCommand>? Answers { get; init; }
 
     /// <summary>Makes the command that plays a hit and all that it sets off; null when there is nothing to play.</summary>
     public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);

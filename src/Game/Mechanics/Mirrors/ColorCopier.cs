@@ -8,8 +8,8 @@ static class ColorCopier
     public static readonly ElementKind Kind = new(ElementType.ColorCopier)
     {
         Rules = ItemRules.Loose,
-        Answers = static (cell, side) =>
-            side.color is ElementColor.None or ElementColor.MushroomColor ? null : new ConvertColorCopierCmd(cell, side.color),
+        TakesSideHit = static (_, side) => side is { color: not (ElementColor.None or ElementColor.MushroomColor) },
+        Answers = static (cell, side) => new ConvertColorCopierCmd(cell, side.color),
 
         Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
