@@ -88,6 +88,19 @@ public class SwapTests
         Assert.Equal(left, board.Model.ActiveCells().Count(static cell => cell.HasElement));
     }
 
+    [Fact]
+    public void A_wide_blast_stays_within_the_part_of_the_board_that_is_in_play()
+    {
+        const string Legend = "T TrainTicket; W wall Left hp 1";
+        using var board = new ShownBoard("T T T T T / T T T T TW / T T T T T", Legend);
+        board.Model.activeRange = new(0, 0, 3, 3);
+        Engine.Instance.isStable = false;
+        Engine.Instance.Begin(new ElimSquareStripedCmd(1, 2));
+        board.Settle();
+        Assert.Equal(Boards.Tidy("_ _ _ T T / _ _ _ T T / _ _ _ T T"), Boards.Text(board.Model, Legend));
+        Assert.NotNull(board.Model.GetBorder(1, 4, Direction.Left));
+    }
+
     /// <summary>Two clovers send out five; a rocket that one takes along clears a line where something is wanted.</summary>
     [Theory]
     [InlineData("F F", 5)]

@@ -82,22 +82,20 @@ public class ElimSquareStripedCmd : BlastCmd
     {
         var distance = side * elimStep;
         var window = _gridModel.activeRange;
-        var isIn = alongRow
-            ? _col + distance >= window.minCol && _col + distance <= window.maxCol
-            : _row + distance >= window.minRow && _row + distance <= window.maxRow;
+        var isIn = false;
         var wall = alongRow ? side < 0 ? Direction.Left : Direction.Right : side < 0 ? Direction.Down : Direction.Up;
 
         for (var lane = 0; lane < 3; lane++)
         {
             var row = alongRow ? _row + lane - 1 : _row + distance;
             var col = alongRow ? _col + distance : _col + lane - 1;
-            var isCentreAgain = side > 0 && elimStep == 0;
-            if (isIn && !isCentreAgain)
-            {
-                if (elimStep > 0)
-                    jamSources[lane] = alongRow ? CarryJam(jamSources[lane], row, col - side) : CarryJam(jamSources[lane], row - side, col);
+            if (!window.Contains(row, col))
+                continue;
+            isIn = true;
+            if (elimStep > 0)
+                jamSources[lane] = alongRow ? CarryJam(jamSources[lane], row, col - side) : CarryJam(jamSources[lane], row - side, col);
+            if (elimStep > 0 || side < 0)       // the centre only once
                 ElimCellAt(alongRow, row, col, lane - 1, jamSources[lane]);
-            }
             HitWall(row, col, wall);
         }
         return isIn;
