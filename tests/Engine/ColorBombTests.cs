@@ -33,6 +33,17 @@ public class ColorBombTests
         Assert.Equal(after, Swap(stage, level));
     }
 
+    /// <summary>The level may ask for all tags there are.</summary>
+    [Fact]
+    public void Tags_count_also_where_clovers_are_copied()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("@ F K b r K", "F Fish Red; K MarkedJelly Red",
+            targets: new TargetConfig(ItemType.Element, (int)ElementType.MarkedJelly, 0, ElementColor.None));
+        Swap(stage, level);
+        Assert.True(level.isComplete);
+    }
+
     [Theory]
     [InlineData("-", 4)]
     [InlineData("#", 4)]

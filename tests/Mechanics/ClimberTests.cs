@@ -63,4 +63,16 @@ public class ClimberTests
         Assert.Equal(0, board.Play.level.targets[0].numElim);
         Assert.Equal("", board.Differences());
     }
+
+    [Theory]
+    [InlineData("Jelly Blue", ElementType.Climber)]
+    [InlineData("MarkedJelly Blue", ElementType.MarkedJelly)]              // its tag would be lost
+    public void A_new_climber_comes_where_one_was_lost(string fallen, ElementType becomes)
+    {
+        using var board = new ShownBoard("v . . . . / B S S S S / y S r r b / g S g y r", $"{Legend}; J {fallen}", drops: "J",
+            targets: new TargetConfig(ItemType.Element, (int)ElementType.Climber, 2, ElementColor.None));
+        board.Swap(1, 4, 0, 4);
+        board.Settle();
+        Assert.Equal(becomes, board.Cell(2, 0).element?.type);
+    }
 }

@@ -227,10 +227,11 @@ public partial class ElimColorCmd : BlastCmd
 
     void OnTrailFlyEnd(int index)
     {
-        if (ConvertsTargets && targetElems[index].IsJellyOrMarkedJelly)
+        var target = targetElems[index];
+        if (ConvertsTargets && (target.isJelly || (target.isMarkedJelly && _otherElem!.isBomb)))        // a clover would not count the tag
         {
             var converted = CopyOfPartner();
-            Engine.ReplaceElement(targetElems[index], converted, true, true);
+            Engine.ReplaceElement(target, converted, true, true);
             targetElems[index] = converted;
         }
         ShowTrailEnd(targetElems[index]);

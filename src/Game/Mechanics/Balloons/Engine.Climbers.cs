@@ -90,7 +90,7 @@ public partial class Engine
         var existing = GetActiveCells(grid, ElementType.Climber)?.Length ?? 0;
         var wanted = Math.Min(grid.climbers.Count, _level!.GetRemainTargetClimberNum()) - existing;
         var candidates = grid.climbers.FindAll(static cell =>
-            cell is { moveable: true, element: { IsJellyOrMarkedJelly: true, color: not ElementColor.MagicMirror } });
+            cell is { moveable: true, element: { isJelly: true, color: not ElementColor.MagicMirror } });          // a tag would be lost
         if (Math.Min(wanted, candidates.Count) <= 0)
             return false;
 
