@@ -186,15 +186,18 @@ public class LevelPlayTests
             play.level.currentGrid.AllCells().Where(cell => cell.element is { isBomb: true }).Select(cell => cell.element!.subType).Order());
     }
 
-    [Fact]
-    public void The_hammer_strikes_until_what_it_met_is_gone()
+    /// <summary>Some things break at once then; the hits that this saves count, too, or the level could not be won any more.</summary>
+    [Theory]
+    [InlineData(ElementType.Waffle)]
+    [InlineData(ElementType.AntiqueBox)]
+    [InlineData(ElementType.MiceBox)]
+    public void The_hammer_strikes_until_what_it_met_is_gone(ElementType kind)
     {
-        using var stage = Boards.Stage();
-        var play = Start(stage, "r W b / g y g", 20, ManyReds);
-        Engine.Instance.UseProps(PropsType.Spoon, play.level.currentGrid.GetCellAt(1, 1)!);
-        Settle(stage);
-        Assert.True(play.level.currentGrid.GetCellAt(1, 1)!.element is not { type: ElementType.Waffle });
-        Assert.Equal(20, play.level.moves);
+        using var board = new TriggerBoard("r W b / g y g", $"W {kind} hp 3", false, new TargetConfig(ItemType.Element, (int)kind, 3, ElementColor.None));
+        Engine.Instance.UseProps(PropsType.Spoon, board.Model.GetCellAt(1, 1)!);
+        board.Run();
+        var level = LevelController.Current!.level;
+        Assert.Equal((false, 3, 20), (board.Model.AllCells().Any(cell => cell.element?.type == kind), level.targets[0].numElim, level.moves));
     }
 
     [Theory]

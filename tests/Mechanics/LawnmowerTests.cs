@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 public class LawnmowerTests
 {
     const string Legend = "R Lawnmower Red hp 3 direction Right; L Lawnmower Red hp 3 subType 1 direction Left; U Lawnmower Blue hp 9 direction Up; " +
-        "% Pretzel hp 3; T Tiles hp 2; S Stone hp 2; M MusicNote; D EndlessWell; Z Lamp hp 2; K Lock Red; c Chain Red hp 1";
+        "% Pretzel hp 3; T Tiles hp 2; S Stone hp 2; M MusicNote; D EndlessWell; Z Lamp hp 2; K Lock Red; c Chain Red hp 1; A AntiqueBox hp 3";
 
     static readonly TargetConfig[] Mowers =
         [new(ItemType.Element, (int)ElementType.Lawnmower, 2, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
@@ -71,14 +71,16 @@ public class LawnmowerTests
         Assert.InRange(after.X - before.X, -0.1f, 0.1f);
     }
 
-    [Fact]
-    public void A_chain_keeps_what_it_covers_from_a_lawnmower()
+    [Theory]
+    [InlineData("g")]
+    [InlineData("A")]
+    public void A_chain_keeps_what_it_covers_from_a_lawnmower(string kept)
     {
-        using var board = new TriggerBoard("R gc y / S K S", Legend, false, Mowers);
+        using var board = new TriggerBoard($"R {kept}c y / S K S", Legend, false, Mowers);
         for (var jellies = 0; jellies < 3; jellies++)
             Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(ElementColor.Red));
         board.Run();
-        Assert.Equal(Boards.Tidy("_ gc _ / S K S"), Boards.Text(board.Model, Legend));
+        Assert.Equal(Boards.Tidy($"_ {kept}c _ / S K S"), Boards.Text(board.Model, Legend));
     }
 
     [Theory]

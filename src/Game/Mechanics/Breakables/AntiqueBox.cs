@@ -13,7 +13,8 @@ static class AntiqueBox
         Hits = 5,
         GivesWay = static (it, _) =>
         {
-            it.hp = 1;
+            for (; it.hp > 1; it.hp--)
+                Engine.Instance.CountForTargets(it);        // a target counts every hit, also those that it is spared
             return null;
         },
         Closes = GameConfig.ANTIQUEBOX_RECV_DELAY,

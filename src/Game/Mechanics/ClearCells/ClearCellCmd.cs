@@ -31,7 +31,9 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
         obstacle = new(cell.obstacle);
         element = new(cell.element);
         addition = new(cell.addition);
-        if (cell.element is { Kind.GivesWay: { } givesWay } struck && givesWay(struck, source == ElimSource.Lawnmower) is { } hits)
+        if (cell.obstacle is { isInvincible: true })
+            element.hitsLeft = 0;               // also when it is gone by the next frame
+        else if (cell.element is { Kind.GivesWay: { } givesWay } struck && givesWay(struck, source == ElimSource.Lawnmower) is { } hits)
             element.hitsLeft = hits;
     }
 

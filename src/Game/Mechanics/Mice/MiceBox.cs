@@ -11,7 +11,8 @@ static class MiceBox
         Hits = 4,
         GivesWay = static (it, _) =>
         {
-            it.hp = 1;
+            for (; it.hp > 1; it.hp--)
+                Engine.Instance.CountForTargets(it);        // a target counts every hit, also those that it is spared
             return null;
         },
         Closes = GameConfig.MICEBOX_RECV_DELAY,
