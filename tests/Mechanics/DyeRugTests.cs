@@ -2,18 +2,19 @@ namespace Tolmira.Tests;
 
 public class DyeRugTests
 {
-    const string Legend = "S Stone hp 2; d rug Blue; i IceBlock hp 1";
+    const string Legend = "S Stone hp 2; d rug Blue; i IceBlock hp 1; m Mushroom";
 
     [Fact]
     public void Rugs_dye_the_pieces_that_stand_free_on_them_after_a_swap()
     {
-        using var board = new ShownBoard("S S r r b / S S g y r / S S S S S / gd S yid S -d", Legend);
+        using var board = new ShownBoard("S S r r b / S S g y r / S S S S S / gd md yid S -d", Legend);
         board.ShowEffects();
         board.Swap(3, 4, 2, 4);
         board.Settle();
         board.Wait(1);
         Assert.Equal(
-            (ElementColor.Blue, ElementColor.Yellow), (board.Cell(0, 0).element!.color, board.Cell(0, 2).element!.color));
+            (ElementColor.Blue, ElementColor.MushroomColor, ElementColor.Yellow),
+            (board.Cell(0, 0).element!.color, board.Cell(0, 1).element!.color, board.Cell(0, 2).element!.color));
         Assert.Equal("", board.Differences());
     }
 

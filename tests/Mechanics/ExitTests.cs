@@ -18,6 +18,17 @@ public class ExitTests
         Assert.Equal(Boards.Tidy("_ _ . C / _ # r& g"), Boards.Text(grid, legend + "; & Pretzel hp 1"));
     }
 
+    [Fact]
+    public void A_covered_note_stays_on_its_exit()
+    {
+        using var stage = Boards.Stage();
+        var engine = Engine.Instance;
+        engine.grid = Boards.Of("MX%", "M MusicNote; X exit; % Pretzel");
+        engine.Run();
+        stage.Step(1 / 60f);
+        Assert.True(engine.grid[0, 0]!.HasElement);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -255,8 +255,8 @@ public partial class Engine
     void HandleThingsForExits()
     {
         foreach (var exit in grid.exits)
-            if (exit.HasStableElement() && exit.element!.isExitable)
-                ExitElement(exit.element);
+            if (exit is { moveable: true, element: { isElimLocked: false, isExitable: true } element })
+                ExitElement(element);
     }
 
     /// <summary>Takes a piece off the board through its exit, and counts it for the level.</summary>

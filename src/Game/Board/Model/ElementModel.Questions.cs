@@ -75,7 +75,7 @@ public partial class ElementModel
     /// <summary>For developers: the name of what the piece matches by; pieces whose keys are equal match.</summary>
     public string GetMatchKey() => color.ToString();
 
-    public bool CanDyeing() => isMatchElement;
+    public bool CanDyeing() => isMatchElement && type != ElementType.Mushroom;         // mushrooms have no picture in another colour
 
     public bool CanBubbleWrapped() =>
         type is ElementType.Jelly or ElementType.Bomb or ElementType.Gift or ElementType.MusicNote or ElementType.Fish;
