@@ -55,6 +55,14 @@ public sealed class ActionTests : IDisposable
     }
 
     [Fact]
+    public void What_follows_a_time_below_0_still_happens()
+    {
+        it.RunActions(new TolmiraDelayTime(-0.1f), Say("now"));
+        stage.Step(0.1f, 3);
+        Assert.Equal(["now"], heard);
+    }
+
+    [Fact]
     public void The_parts_of_a_sequence_begin_where_the_one_before_has_ended()
     {
         var state = (TolmiraSequenceState)it.RunActions(Right(1), new TolmiraMoveTo(1, new(3, 0, 0), false), Say("end"))!;

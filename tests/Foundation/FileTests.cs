@@ -32,6 +32,8 @@ public sealed class FileTests : IDisposable
         Assert.True(FileUtil.WriteAllText(path, "é", Encoding.Latin1));
         Assert.Equal([0xE9], FileUtil.ReadAllBytes(path));
         Assert.Equal("é", FileUtil.ReadAllText(path, Encoding.Latin1));
+        File.WriteAllText(path, "marked", Encoding.UTF8);
+        Assert.Equal("marked", FileUtil.ReadAllText(path));
         Assert.Equal([true, false], new[] { "record", "Record" }.Select(name => FileUtil.FileExistsWithDifferentCase(In(name))));
     }
 
@@ -76,12 +78,13 @@ public sealed class FileTests : IDisposable
     {
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", TolmiraSecurity.Md5Sum("abc"));
         Assert.Equal("900150983CD24FB0D6963F7D28E17F72", TolmiraSecurity.Md5File(Write("abc", "text")));
-        Assert.Equal("file:///data/a%20b%25.png", AssetManager.GetFileURL("/data/a b%.png"));
+        Assert.Equal("file:///data/C%23/a%20b%25%3F.png", AssetManager.GetFileURL("/data/C#/a b%?.png"));
     }
 
     [Theory]
     [InlineData("89504E470D0A1A0A 0000000D49484452 00000300 00000200 08", 768, 512)]
     [InlineData("FFD8 FFE0000600000000 FFC00011 08 0200 0300 00", 768, 512)]
+    [InlineData("FFD8 FFFFE0000600000000 FFFFFFC00011 08 0200 0300 00", 768, 512)]
     [InlineData("474946383961 0003 0002 00", 768, 512)]
     [InlineData("474946383961 0003 0002", 0, 0)]
     [InlineData("FFD8 FFE00000 FFE00001 FFDA", 0, 0)]           // lengths that would lead back

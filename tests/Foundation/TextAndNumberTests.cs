@@ -34,6 +34,17 @@ public sealed class TextAndNumberTests : IDisposable
         Assert.Equal("99%", StringUtil.ProgressString(0.999f));
         Assert.Equal([7, -12], new[] { "7x", " -12 " }.Select(text => StringUtil.TryParseString(text, 7)));
         Assert.Null(StringUtil.DeserializeFromStringToQVJson("{\"a\":1e5}"));
+        Assert.Equal(@"é C:\Userslist \U00110000", MiscUtils.DecodeUTF16(@"\U000000e9 C:\Userslist \U00110000"));
+    }
+
+    [Fact]
+    public void Coloured_messages_may_hold_braces()
+    {
+        var heard = "";
+        Log.Written += (_, text, _) => heard += text;
+        TolmiraDebug.LogError(new Color(1, 0, 0, 1), "{\"id\": 1}");
+        TolmiraDebug.LogErrorFormat(new Color(1, 0, 0, 1), "read {0}", "{}");
+        Assert.Equal("<color=#FF0000>{\"id\": 1}</color><color=#FF0000>read {}</color>", heard);
     }
 
     [Fact]
@@ -88,6 +99,16 @@ public sealed class TextAndNumberTests : IDisposable
         Assert.Equal([2, 3], front[2..]);
     }
 
+    [Theory]
+    [InlineData("", "", "")]
+    [InlineData("ab", "ab", "")]
+    [InlineData("abcd", "abc", "d")]
+    public void A_list_is_split_and_nothing_lost(string all, string front, string back)
+    {
+        MiscUtils.SplitListByTow([.. all], out var first, out var second);
+        Assert.Equal((front, back), (string.Concat(first), string.Concat(second)));
+    }
+
     [Fact]
     public void Each_thread_has_its_own_generator_with_and_without_a_stage()
     {
@@ -116,6 +137,7 @@ public sealed class TextAndNumberTests : IDisposable
         dice.NextBytes(bytes);
         Assert.Equal([0x15, 0xEE, 0x40, 0xB6, 0xB9, 0x76], bytes);
 
+        _ = dice.NextBool();                    // leaves bits behind
         dice.Reinitialise(12345);
         Assert.Equal("1110", string.Concat(Enumerable.Range(0, 4).Select(_ => dice.NextBool() ? 1 : 0)));
         Assert.Equal(0, dice.Next(0));

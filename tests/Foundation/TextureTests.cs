@@ -35,6 +35,8 @@ public class TextureTests
         Assert.Same(texture, ImageUtil.ScaleTexture2D(texture, 1, 1));
         var half = ImageUtil.ScaleTexture2D(texture, 0.5f, 0.5f).Read();
         Assert.Equal((2, 1, 40, 40), (half.Width, half.Height, half[0, 0][0], half[1, 0][3]));
+        var least = ImageUtil.ScaleTexture2D(texture, 0.1f, 0.1f).Read();
+        Assert.Equal((1, 1, 40), (least.Width, least.Height, least[0, 0][0]));
         var third = ImageUtil.ScaleTexture2D(texture, 0.75f, 1).Read();
         Assert.Equal((3, 2, 75), (third.Width, third.Height, third[0, 0][0]));         // a whole pixel of 100 and a third of a clear one
     }

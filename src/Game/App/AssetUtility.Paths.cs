@@ -44,7 +44,7 @@ public static partial class AssetUtility
     }
 
     /// <summary>Templates are found without their extension, pools by the whole path.</summary>
-    public static string WithoutExtension(string path) => path.LastIndexOf('.') is >= 0 and var dot ? path[..dot] : path;
+    public static string WithoutExtension(string path) => Path.ChangeExtension(path, null);
 
     static SceneObject? Missing(string path, bool check)
     {

@@ -25,7 +25,7 @@ public static class TimeUtil
 
     /// <summary>The distance of the local time zone from UTC in whole hours; the rest of a half-hour zone is lost.</summary>
     public static int GetLocalTimeZone() => TimeZoneInfo.Local.GetUtcOffset(Clock.Local).Hours;
-    public static int GetLocalTimeZoneSeconds() => GetLocalTimeZone() * 3600;
+    public static int GetLocalTimeZoneSeconds() => (int)TimeZoneInfo.Local.GetUtcOffset(Clock.Local).TotalSeconds;
 
     /// <summary>The given timestamp, or now if that lies ahead because the clock has been turned back.</summary>
     public static long GetFixUTCTimestamp(long checkTime, bool second = true) => Math.Min(GetUTCTimestamp(second), checkTime);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Tolmira;
@@ -23,24 +24,26 @@ public static partial class MiscUtils
         return particle;
     }
 
-    /// <summary>Turns "\U0001F600" into its character.</summary>
+    /// <summary>Turns "\U0001F600" into its character; a number that no character has stays as it is.</summary>
     public static string DecodeUTF16(string text) =>
         EscapedCharacter().Replace(text, match =>
-            char.ConvertFromUtf32(int.Parse(match.Groups["Value"].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture)));
+            Rune.TryCreate(int.Parse(match.Groups["Value"].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture), out var character)
+                ? character.ToString()
+                : match.Value);
 
     public static string GetArrayString<T>(T[] array) => string.Join(',', array);
 
     /// <summary>The length of a motion in seconds; 0 for one that the figure doesn't have.</summary>
     public static float SpineAnimationTime(Figure component, string animationName) => component.LengthOf(animationName);
 
-    /// <summary>Splits a list in two, the front part being the larger one. Of two elements or fewer both parts stay empty.</summary>
+    /// <summary>Splits a list in two, the front part being the larger one. Of two elements or fewer it gets all.</summary>
     public static void SplitListByTow<T>(List<T>? orign, out List<T> front, out List<T> back)
     {
-        var middle = orign is { Count: > 2 } ? orign.Count / 2 + 1 : 0;
-        front = middle > 0 ? orign![..middle] : [];
-        back = middle > 0 ? orign![middle..] : [];
+        var all = orign ?? [];
+        front = [.. all.Take(all.Count / 2 + 1)];
+        back = [.. all.Skip(front.Count)];
     }
 
-    [GeneratedRegex(@"\\U(?<Value>[a-zA-Z0-9]{8})")]
+    [GeneratedRegex(@"\\U(?<Value>[a-fA-F0-9]{8})")]
     private static partial Regex EscapedCharacter();
 }

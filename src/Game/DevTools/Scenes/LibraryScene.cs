@@ -28,7 +28,8 @@ static class LibraryScene
         ["The day on this clock"] = static scene => Say(scene,
             $"From {TimeUtil.GetDayStart(Clock.Local):g} to {TimeUtil.GetDayEnd(Clock.Local):g}, its last second now: {TimeUtil.IsDayEnd(Clock.Local)}",
             $"{TimeUtil.GetFixUTCTimestamp(long.MaxValue, second: false) % 1000} thousandths of this second are over",
-            $"In Greenwich {TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp()):t}, here {TimeUtil.GetLocalTimeZoneSeconds()} seconds ahead"),
+            $"In Greenwich {TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp()):t}, here {TimeUtil.GetLocalTimeZone()} whole hours ahead, "
+            + $"in seconds {TimeUtil.GetLocalTimeZoneSeconds()}"),
         ["Five cards are shuffled and dealt to two"] = static scene =>
         {
             int[] cards = [1, 2, 3, 4, 5];

@@ -13,7 +13,7 @@ public class TolmiraFastRandom
 
     uint x, y, z, w;
     uint bitBuffer;
-    uint bitMask = 1;           // the bit handed out last; 1: the buffer is used up
+    uint bitMask;               // the bit handed out last; 1: the buffer is used up
 
     /// <summary>
     /// The random generator for what is only looked at. It is apart from the game's own, so a game goes the same way whether or not anybody looks.
@@ -23,8 +23,8 @@ public class TolmiraFastRandom
     public TolmiraFastRandom() : this(Environment.TickCount) { }
     public TolmiraFastRandom(int seed) => Reinitialise(seed);
 
-    /// <summary>Begins the sequence of a seed; bits that <see cref="NextBool"/> has not yet handed out still come first.</summary>
-    public void Reinitialise(int seed) => (x, y, z, w) = ((uint)seed, Y, Z, W);
+    /// <summary>Begins the sequence of a seed.</summary>
+    public void Reinitialise(int seed) => (x, y, z, w, bitMask) = ((uint)seed, Y, Z, W, 1);
 
     public uint NextUInt()
     {

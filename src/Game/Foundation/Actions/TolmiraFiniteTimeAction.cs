@@ -12,11 +12,11 @@ public abstract class TolmiraFiniteTimeAction : TolmiraAction
 
     protected TolmiraFiniteTimeAction(float duration = 0) => Duration = duration;
 
-    /// <summary>How long the action takes, in seconds; never 0.</summary>
+    /// <summary>How long the action takes, in seconds. Always above 0, or a sequence could lose its next step.</summary>
     public virtual float Duration
     {
         get => duration;
-        set => duration = value == 0 ? Instant : value;
+        set => duration = value > 0 ? value : Instant;
     }
 
     public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new(this, target);

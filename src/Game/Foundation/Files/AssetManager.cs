@@ -34,6 +34,6 @@ public static partial class AssetManager
     // In an address a path of Windows begins with a slash before its drive.
     static string Slashed(string path) => OperatingSystem.IsWindows() ? "/" + path.Replace('\\', '/').TrimStart('/') : path;
 
-    [GeneratedRegex(@"[^A-Za-z0-9\-._~:/?#\[\]@!$&'()*+,;=]+")]
+    [GeneratedRegex(@"[^A-Za-z0-9\-._~:/\[\]@!$&'()*+,;=]+")]
     private static partial Regex Forbidden();
 }

@@ -18,7 +18,7 @@ public static partial class FileUtil
 
     // Texts are UTF-8 without a byte-order mark, unless the caller names another encoding.
 
-    public static string? ReadAllText(string path, Encoding? encoding = null) => Try(() => ByteArrToString(File.ReadAllBytes(path), encoding));
+    public static string? ReadAllText(string path, Encoding? encoding = null) => Try(() => File.ReadAllText(path, encoding ?? utf8NoBOM));
     public static bool WriteAllText(string path, string contents, Encoding? encoding = null) =>
         Try(() => File.WriteAllBytes(path, StringToByteArr(contents, encoding)));
     public static string ByteArrToString(byte[] content, Encoding? encoding = null) => (encoding ?? utf8NoBOM).GetString(content);

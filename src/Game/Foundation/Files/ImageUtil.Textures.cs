@@ -7,7 +7,7 @@ public static partial class ImageUtil
     public static Texture ScaleTexture2D(Texture source, float width, float height)
     {
         var from = source.Read();
-        var to = new Pixels((int)MathF.Round(from.Width * width), (int)MathF.Round(from.Height * height), []) { Density = from.Density };
+        var to = new Pixels(Scaled(from.Width, width), Scaled(from.Height, height), []) { Density = from.Density };
         if ((to.Width, to.Height) == (from.Width, from.Height))
             return source;
         to = to with { Rgba = new byte[to.Width * to.Height * 4] };
@@ -25,6 +25,8 @@ public static partial class ImageUtil
                     to[x, y][channel] = (byte)MathF.Round(sum[channel]);
             }
         return new(source.Name, to);
+
+        static int Scaled(int length, float by) => Math.Max((int)MathF.Round(length * by), 1);
     }
 
     /// <summary>For each new pixel along an axis: the old ones it covers, and how much of it each of them makes up.</summary>

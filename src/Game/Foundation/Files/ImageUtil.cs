@@ -51,7 +51,8 @@ public static partial class ImageUtil
         {
             if (start != 0xFF)
                 continue;
-            var marker = file.ReadByte();
+            int marker;
+            while ((marker = file.ReadByte()) == 0xFF) { }          // any number of them may stand before a marker
             var isFrame = marker is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC);
             var part = segment[..(isFrame ? 7 : 2)];
             if (marker is EndOfImage or StartOfScan || file.ReadAtLeast(part, part.Length, throwOnEndOfStream: false) < part.Length)
