@@ -121,6 +121,9 @@ public sealed class FlightTests : IDisposable
         var below = new SceneObject("Below");
         EffectController.Current.ItemFlyToTarget(flier, target, 1, below);
         Assert.Same(below, flier.Parent);
+
+        AnimCurveManager.Current!.CurveFlyTo(new(below, 1, 1, 1, 1, 1) { endCallBack = () => told++ }, "no such way");
+        Assert.Equal(1, told);
     }
 
     [Theory]

@@ -28,6 +28,7 @@ public sealed class FlyPropTests : IDisposable
         }
         Assert.Equal(counted, string.Join(' ', seen));
         Assert.Equal(["sent", "arrived"], calls);
+        Assert.Equal(coins, icon.item.num);
         Assert.Equal(0, FlyPropsManager.Current.Object.ChildCount);
     }
 
@@ -53,20 +54,36 @@ public sealed class FlyPropTests : IDisposable
         Assert.Equal(1, sky.Alpha);
     }
 
-    [Fact]
-    public void What_flies_lands_on_its_counter_also_when_that_moves_away()
+    [Theory]
+    [InlineData(SystemItemType.UnlimitEnergy)]
+    [InlineData(SystemItemType.UnlimitStartProp)]
+    public void What_flies_lands_on_its_counter_also_when_that_moves_away(SystemItemType type)
     {
         var counter = new SceneObject("Counter", new(3, 4, 0));
         SceneObject? flier = null;
-        new SceneObject("Icon").Add(new FlyProp { item = new(SystemItemType.UnlimitEnergy, 0, 1), target = () => counter.Position, customFlyTime = 1, copy = () => flier = new("Copy") }).Fly();
-        var last = Vector3.Zero;
+        new SceneObject("Icon").Add(new FlyProp
+        {
+            item = new(type, 0, 1), target = () => counter.Position, targetScale = new(2), customFlyTime = 1, copy = () => flier = new("Copy"),
+        }).Fly();
+        Vector3 last = default, size = default;
         for (var frame = 0; flier.Exists && frame < 200; frame++)
         {
-            last = flier.Position;
+            (last, size) = (flier.Position, flier.LocalScale);
             counter.Position = new(3 - Math.Min(frame, 50) * 0.1f, 4, 0);
             stage.Step(0.01f);
         }
         Assert.True((last - counter.Position).Length() < 0.3f, $"{last}");
+        Assert.Equal(2, size.X, 0.1f);
+    }
+
+    [Fact]
+    public void A_reward_that_is_lost_on_its_way_leaves_nothing_behind()
+    {
+        SceneObject? flier = null;
+        new SceneObject("Icon").Add(new FlyProp { item = new(SystemItemType.Star, 0, 1), copy = () => flier = new("Copy") }).Fly();
+        flier!.Destroy();
+        stage.Step(0.05f, 3);
+        Assert.False(FlyPropsManager.IsFlying);
     }
 
     [Theory]
@@ -107,6 +124,7 @@ public sealed class FlyPropTests : IDisposable
         Figure mood = new(), other = new();
         var emoji = new SceneObject("Emoji") { new SceneObject("Happy") { mood }, new SceneObject("Angry") { other } }
             .Add(new FloatingEmoji { animations = [mood, other], _followedTrans = owner });
+        emoji.PauseOrResume(true);
         emoji.Show(FloatEmojiType.Angry, 1, Vector3.UnitY, 0.2f, true);
         Assert.False(other.Object.Active);
         stage.Step(0.1f, 4);

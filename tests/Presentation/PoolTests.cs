@@ -104,13 +104,18 @@ public class PoolTests
         Assert.Equal(1, pools.preloadProgress);
         Assert.Equal(3, pools.Get("Bare")!.pool!.countAll);
 
-        var sweet = pools.Get("Sweet")!;
+        var (sweet, lost) = (pools.Get("Sweet")!, pools.Get("Puff")!);
+        lost.Object.Detach();
         pools.OnSceneLoad(PoolPlace.Map, null);
         Assert.Equal(1, pools.preloadProgress);
         Assert.Null(pools.Get("Puff"));
         Assert.NotNull(pools.Get("Sweet"));                     // its template lives in both scenes
         pools.Release(sweet);
         Assert.True(sweet.isInPool);
+        stage.Step(0.1f);
+        pools.Release(lost);
+        stage.Step(0.1f);
+        Assert.False(lost.Exists);                              // its pool is gone, and it leaves the screen all the same
 
         pools.OnSceneLoad(PoolPlace.Level, null);
         stage.Step(0.1f, 3);
@@ -134,5 +139,9 @@ public class PoolTests
     {
         using var stage = new RunningStage(Game.Options with { Strict = true });
         Assert.DoesNotContain(PoolTable.Level(), entry => entry.kind is null && Assets.Template(entry.path) is null);
+
+        var pools = new SceneObject("Pools").Add(new JovPoolsManager());
+        pools.AddPoolConfig(PoolPlace.Level, [new("Something more")]);
+        Assert.Equal(PoolTable.Level().Count + 1, pools.GetConfig(PoolPlace.Level).Count);
     }
 }

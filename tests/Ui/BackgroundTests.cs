@@ -29,8 +29,13 @@ public class BackgroundTests
     {
         using var stage = new RunningStage(new() { Strict = true });
         _ = new SceneObject("Camera") { new Camera(), new CameraAdapter { cameraSize = new(0, 0, 2, 1) } };
-        var background = new SceneObject("Background") { new WorldImage { Sprite = TestPictures.Square() }, new UIBackgroundAdjustor { fitter = fitter } };
+        var picture = new WorldImage();
+        var background = new SceneObject("Background") { picture };
+        background.LocalScale = new(4, 4, 1);
+        var adjustor = new SceneObject("Adjustor").Add(new UIBackgroundAdjustor { fitter = fitter, spriteBg = picture });
         stage.Step(0);
+        picture.Sprite = TestPictures.Square();                     // it comes late
+        adjustor.SetBackgroundSize();
         Assert.Equal(new(x, y, 1), background.LocalScale);
     }
 }

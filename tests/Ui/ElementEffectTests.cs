@@ -99,5 +99,10 @@ public class ElementEffectTests
         Assert.Equal(("light", 0), (calls[^1], dark.Color.A));
         stage.Step(0.1f, 4);
         Assert.Equal(("dark", 0.6f), (calls[^1], dark.Color.A));
+
+        var picture = new Image { Color = new(1, 1, 1, 0.8f) };
+        _ = new SceneObject("Picture") { picture, new ImageFade { image = picture } };
+        stage.Step(0.1f, 5);
+        Assert.Equal(0.8f, picture.Color.A);
     }
 }

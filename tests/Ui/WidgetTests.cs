@@ -133,8 +133,10 @@ public sealed class WidgetTests : IDisposable
             stage.Step(0, 2);
             Assert.Equal(group.Order + 1, piece.Get<WorldImage>()!.Order);
         }
+        piece.Active = false;
         UISortingOrderGroup.UpdateLength(20);
         Assert.Equal((1638 + 3 * 81, 1638 + 12 * 81), (third.Order, twelfth.Order));
+        Assert.Equal(twelfth.Order + 1, piece.Get<WorldImage>()!.Order);
     }
 
     [Fact]
@@ -221,6 +223,14 @@ public sealed class WidgetTests : IDisposable
             orders.Add(image.Order);
         }
         Assert.Equal([1, 14, 14, 14], orders);
+
+        walker.Position = default;
+        stage.Step(0.1f);
+        var hat = new WorldImage();
+        walker.Add(new SceneObject("Hat") { hat });
+        walker.Get<SetSortingOrder>()!.InitRender();
+        stage.Step(0.1f);
+        Assert.Equal(14, hat.Order);
     }
 
     [Theory]

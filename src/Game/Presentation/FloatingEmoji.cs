@@ -28,6 +28,7 @@ public class FloatingEmoji : Component, IAfterFrame
     {
         (_emojiType, _showTime, _offset, _delay, _loop) = (emojiType, showTime, offset, delay, loop);
         _pause = false;
+        Object.Active = true;
         state = State.Delaying;
         foreach (var mood in animations)
             mood.Object.Active = false;

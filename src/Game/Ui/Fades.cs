@@ -77,7 +77,11 @@ public class ImageFade() : AlphaFade(0.3f, 0.1f)
         FadeInAnim(null, true);
     }
 
-    protected override void WhenEnabled() => FadeInAnim(null, true);
+    protected override void WhenEnabled()
+    {
+        if (restingAlphaKnown)                  // else the first start fades it in
+            FadeInAnim(null, true);
+    }
 
     /// <summary>Fades the image in, from nothing or from where it is. Never calls back when the image is missing or fading in already.</summary>
     public void FadeInAnim(Action? callback, bool reset)

@@ -29,7 +29,7 @@ public class SetSortingOrder : Component, IEveryFrame
     public void EveryFrame() => UpdateSortingOrder();
 
     /// <summary>Finds all that is drawn at and below the object. To be called again when something has been added.</summary>
-    public void InitRender() => RendererList = Object.GetAllBelow<Renderer>(inactive: true);
+    public void InitRender() => (RendererList, CurrentOrderTag) = (Object.GetAllBelow<Renderer>(inactive: true), null);
 
     /// <summary>Draws the object in the order of the zone over which it stands now. Outside all zones it keeps the last order.</summary>
     public void UpdateSortingOrder()

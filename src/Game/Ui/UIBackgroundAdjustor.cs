@@ -12,10 +12,12 @@ public class UIBackgroundAdjustor : Component
 
     public void SetBackgroundSize()
     {
-        if ((spriteBg ?? Object.Get<Renderer>()) is not { } background || Camera.Main?.Object.Get<CameraAdapter>() is not { cameraSize: var seen })
+        // Without its picture a background has no size yet.
+        if ((spriteBg ?? Object.Get<Renderer>()) is not { Bounds: { Width: > 0, Height: > 0 } shown } background
+            || Camera.Main?.Object.Get<CameraAdapter>() is not { cameraSize: var seen })
             return;
-        var width = Object.LocalScale.X * seen.Width / background.Bounds.Width;
-        var height = Object.LocalScale.Y * seen.Height / background.Bounds.Height;
+        var scale = background.Object.LocalScale;
+        var (width, height) = (scale.X * seen.Width / shown.Width, scale.Y * seen.Height / shown.Height);
         var (x, y) = fitter switch
         {
             FitterPattern.Full => (width, height),

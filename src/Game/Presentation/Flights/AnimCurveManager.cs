@@ -32,12 +32,15 @@ public class AnimCurveManager : Component
             animCurves[name] = template;
     }
 
-    /// <summary>Starts a flight along the named curve. With an unknown name the object stays where it is, and nobody is called back.</summary>
+    /// <summary>Starts a flight along the named curve. With an unknown name it is over at once.</summary>
     public void CurveFlyTo(AnimCurveInfo flight, string name)
     {
         if (animCurves.TryGetValue(name, out var template))
             template.AddInfo(flight);
         else
+        {
             TolmiraDebug.LogError("cantFind " + name);
+            flight.endCallBack?.Invoke();
+        }
     }
 }

@@ -89,7 +89,9 @@ public class FlyPropsManager : Component, IAfterFrame
                 continue;
             }
             var size = curve.GetOriginalScale();
-            curve.target.LocalScale += new Vector3(prop.targetScale.X - size.X, prop.targetScale.Y - size.Y, 0) * curve.Progress;
+            var growth = new Vector3(prop.targetScale.X - size.X, prop.targetScale.Y - size.Y, 0) * curve.Progress;
+            // Only a curve with sizes of its own has set them anew in this frame.
+            curve.target.LocalScale = (curve.animScaleX.Keys.Count > 0 ? curve.target.LocalScale : size) + growth;
             if (prop.target?.Invoke() is { } now)
                 curve.target.Parent!.Position = from + (now - aim) * curve.Progress;
         }
@@ -125,6 +127,7 @@ public class FlyPropsManager : Component, IAfterFrame
             holder.Destroy();
             flyOver?.Invoke();
         };
+        curve.interruptCallBack = () => holder.Destroy();           // the flier is gone
         curve.isExecute = true;
         curves.Add((curve, prop, holder.Position, aim));
     }
@@ -145,10 +148,8 @@ public class FlyPropsManager : Component, IAfterFrame
         var last = 0f;
         for (var i = 0; i < shares.Length; i++)
         {
-            var coins = shares[i];
-            left -= coins;
+            left -= shares[i];
             prop.labelCoinReward?.Value = left.ToString();
-            prop.item.num = coins;
             FlyInner(prop, i % 2 == 0, null, null, "", isLast: i == shares.Length - 1);
             last = curves[^1].curve.info.duration;
             yield return Wait.Seconds(BetweenCoins);

@@ -146,7 +146,10 @@ public class GameObjectPoolManager : Component
             obj.Object.Destroy();
         }
         else if (!obj.pool.Exists)
+        {
             TolmiraDebug.LogError("obj pool is null:" + obj.Object.Name);
+            obj.Object.Destroy();
+        }
         else
             obj.pool.Release(obj);
     }
@@ -187,7 +190,7 @@ public class GameObjectPoolManager : Component
         pool.PreLoad(entry.countReal);
     }
 
-    public void AddPoolConfig(PoolPlace place, List<PoolObjConfig>? neadAdded) => poolConfig[place].AddRange(neadAdded ?? []);
+    public void AddPoolConfig(PoolPlace place, List<PoolObjConfig>? neadAdded) => GetConfig(place).AddRange(neadAdded ?? []);
     public virtual List<PoolObjConfig> GetConfig(PoolPlace place) => poolConfig[place];
 
     IEnumerator<Wait> PreLoadSync(PoolPlace place)

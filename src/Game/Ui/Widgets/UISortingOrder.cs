@@ -37,10 +37,10 @@ public class UISortingOrderGroup : Component, IEveryFrame
         UpdateUISortingOrders();
     }
 
-    /// <summary>Applies the group's order to all its widgets.</summary>
+    /// <summary>Applies the group's order to all its widgets, also to those that are hidden now.</summary>
     public void UpdateUISortingOrders()
     {
-        foreach (var one in Object.GetAllBelow<UISortingOrder>())
+        foreach (var one in Object.GetAllBelow<UISortingOrder>(inactive: true))
             one.UpdateOrder();
     }
 
