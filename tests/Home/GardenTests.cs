@@ -170,6 +170,16 @@ public class GardenTests
         Assert.Equal(ribbons, HouseWishTreeConfig.Current.RibbonsAfter(taps));
     }
 
+    [Fact]
+    public void Visits_to_the_wishing_tree_wait_until_they_are_shown()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
+        var (tree, house) = (new WishingTreeModel(), WishingTreeModel.WishTreeType.House);
+        foreach (var (total, added) in ((int, int)[])[(9, 9), (12, 3), (15, 0), (15, 0)])           // the third tells only of a larger total
+            tree.GetVisitsInfoResult(WishingTreeModel.Visits(house, total, added));
+        Assert.Equal(15, tree.GetVisitsAddNum(house));
+    }
+
     /// <summary>
     /// The second tap ties a ribbon and tells a wish; later on it takes ever more taps. When there is no more room, the first place has its
     /// turn again.

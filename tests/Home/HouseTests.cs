@@ -233,6 +233,24 @@ public sealed class HouseTests : IDisposable
         player.stage.Drag(new(1000, 500), finger: 1);
         player.stage.Step(0.05f, 2);
         Assert.InRange(camera.camera.Size, camera.minView, camera.defaultView - 1);      // two fingers that part draw the room closer
+        var closer = camera.camera.Size;
+        player.stage.Release(finger: 1);
+        player.stage.Step(0.05f, 2);
+        player.stage.Press(new(910, 500), finger: 1);
+        player.stage.Step(0.05f, 2);
+        Assert.Equal(closer, camera.camera.Size);
+    }
+
+    [Fact]
+    public void The_camera_stands_still_before_rooms_that_are_smaller_than_its_view()
+    {
+        using var player = new Player();
+        var camera = CameraController.Instance!;
+        camera.maxXY = camera.minXY;
+        camera.ZoomOut();
+        var stands = camera.Object.LocalPosition.X;
+        camera.ZoomOut();
+        Assert.Equal(stands, camera.Object.LocalPosition.X, 3);
     }
 
     [Theory]

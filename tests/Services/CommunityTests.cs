@@ -43,6 +43,10 @@ public class CommunityTests
         Assert.Equal(Path.TrimEndingDirectorySeparator(Desktop.DataFolder), Path.GetDirectoryName(kept));
         Directory.Delete(Path.GetDirectoryName(video)!, recursive: true);
         Assert.Equal(kept, CrossPromotionController.GetVideo(address));
+        var another = Path.Combine(Directory.CreateTempSubdirectory().FullName, "tea time.mp4");
+        File.WriteAllText(another, "cats");
+        Assert.Equal("cats", File.ReadAllText(CrossPromotionController.GetVideo(AssetManager.GetFileURL(another))!));
+        Directory.Delete(Path.GetDirectoryName(another)!, recursive: true);
         foreach (var other in (string[])["https://example.com/tea%20time.mp4", "file://server/tea%20time.mp4", "file:///", "file:///nowhere/..", "tea time.mp4", ""])
             Assert.Null(CrossPromotionController.GetVideo(other));
     }

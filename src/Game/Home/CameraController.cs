@@ -43,6 +43,7 @@ public class CameraController : Component
     {
         if (Input.Touches.Count == 0)
             return;
+        isMultiClick &= Input.Touches is [_, { Phase: not TouchPhase.Began }];      // another second finger may come down anywhere
         if (!UIManager.Instance.IsPoiterUI())
         {
             if (Input.Touches is [var finger])
@@ -130,6 +131,5 @@ public class CameraController : Component
     void MoveWithin(Vector3 to) => Object.LocalPosition = to with { X = Within(to.X, width, minXY.X, maxXY.X), Y = Within(to.Y, height, minXY.Y, maxXY.Y) };
 
     /// <summary>Keeps the camera within the open rooms in one direction.</summary>
-    static float Within(float at, float half, float low, float high) =>
-        at + half > high ? high - half : at - half < low ? low + half : at;
+    static float Within(float at, float half, float low, float high) => Math.Min(Math.Max(at, low + half), high - half);
 }

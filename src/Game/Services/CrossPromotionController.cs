@@ -77,7 +77,8 @@ public class CrossPromotionController : Component
     {
         if (Path.GetFileName(PathOf(address)) is not { Length: > 0 } name || name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars()))
             return null;
-        var copy = Path.Combine(Desktop.DataFolder, "video-" + name);          // no name from outside may be that of a player's file
+        // No name from outside may be that of a player's file, and two videos may have the same.
+        var copy = Path.Combine(Desktop.DataFolder, $"video-{TolmiraSecurity.Md5Sum(address)}-{name}");
         return File.Exists(copy) || FileUtil.ReadAllBytes(PathOf(address)!) is { } video && FileUtil.SafeWriteAllBytes(copy, video) ? copy : null;
     }
 

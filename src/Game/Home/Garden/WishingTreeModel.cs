@@ -40,11 +40,10 @@ public class WishingTreeModel
     {
         foreach (var visits in data.GetList(MainKey))
         {
-            var (type, total) = ((WishTreeType)visits.GetInt("type", 0), visits.GetInt("visits", 0));
-            var added = visits.GetInt("visitsAdd", 0) + GetVisitsAddNum(type);
+            var (type, total, added) = ((WishTreeType)visits.GetInt("type", 0), visits.GetInt("visits", 0), visits.GetInt("visitsAdd", 0));
             if (added == 0)
                 added = total - GetVisitsNum(type);
-            (visitInfoDic[type], visitInfoAddDic[type]) = (total, added);
+            (visitInfoDic[type], visitInfoAddDic[type]) = (total, GetVisitsAddNum(type) + added);
             if (HasNewVisitorWishingTree(type))
                 EventManager.ExecuteEvent(WISHING_TREE_TAPS_COUNT_CHANGE_EVENT, total);
         }

@@ -112,7 +112,7 @@ public class Closeup : Component, IEscape
         (block, isHiding) = (true, false);
         (sides[0].current, sides[1].current) = Places(item);
         foreach (var side in sides)
-            UpdateCharaterList(side);
+            UpdateCharacterList(side);
         content.Active = true;
         if (lastItem is null)
             dim.Alpha = 0;
@@ -146,7 +146,7 @@ public class Closeup : Component, IEscape
         return (item.objectId[0], item.objectId[1]);
     }
 
-    void UpdateCharaterList(Side side)
+    void UpdateCharacterList(Side side)
     {
         for (var slot = 0; slot < 2; slot++)
         {
