@@ -83,6 +83,19 @@ public class LawnmowerTests
         Assert.Equal(Boards.Tidy($"_ {kept}c _ / S K S"), Boards.Text(board.Model, Legend));
     }
 
+    [Fact]
+    public void A_chain_that_opens_just_then_has_kept_all_that_it_covered()
+    {
+        using var board = new TriggerBoard("ATc S", Legend, false);
+        var cell = board.Model.GetCellAt(0, 0)!;
+        Engine.Instance.ClearCell(cell);
+        Engine.Instance.Run();
+        board.Wait(0.02f);                          // a frame
+        cell.RemoveObstacle();
+        board.Run();
+        Assert.Equal((3, 2), (cell.element?.hp, cell.addition?.hp));
+    }
+
     [Theory]
     [InlineData(0.334f, true)]
     [InlineData(1, false)]

@@ -32,7 +32,7 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
         element = new(cell.element);
         addition = new(cell.addition);
         if (cell.obstacle is { isInvincible: true })
-            element.hitsLeft = 0;               // also when it is gone by the next frame
+            element.hitsLeft = addition.hitsLeft = 0;           // also if the chain opens before the first hit
         else if (cell.element is { Kind.GivesWay: { } givesWay } struck && givesWay(struck, source == ElimSource.Lawnmower) is { } hits)
             element.hitsLeft = hits;
     }
