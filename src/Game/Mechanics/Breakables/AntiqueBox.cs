@@ -11,12 +11,7 @@ static class AntiqueBox
     {
         Rules = ItemRules.Fixed,
         Hits = 5,
-        GivesWay = static (it, _) =>
-        {
-            for (; it.hp > 1; it.hp--)
-                Engine.Instance.CountForTargets(it);        // a target counts every hit, also those that it is spared
-            return null;
-        },
+        GivesWay = BreaksAtOnce,
         Closes = GameConfig.ANTIQUEBOX_RECV_DELAY,
         Gone = static (engine, it) =>
         {
@@ -67,6 +62,14 @@ static class AntiqueBox
         Icon = "board/crate-1-empty",
         Ready = [("Level/Elements/SpineAntique", 8)],
     };
+
+    /// <summary>Leaves a single hit. Those that this saves count for the level, too, or it could not be won any more.</summary>
+    public static int? BreaksAtOnce(ElementModel it, bool toMower)
+    {
+        for (; it.hp > 1; it.hp--)
+            Engine.Instance.CountForTargets(it);
+        return null;
+    }
 
     /// <summary>The end of a skin's name: a crate on its last plank shows whether it holds a vase.</summary>
     static string Ending(ElementModel it, CellModel? cell) => it.hp != 1 ? "" : HoldsAntique(cell) is null ? "_none" : "_has";

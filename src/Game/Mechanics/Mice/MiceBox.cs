@@ -9,12 +9,7 @@ static class MiceBox
     {
         Rules = ItemRules.Fixed,
         Hits = 4,
-        GivesWay = static (it, _) =>
-        {
-            for (; it.hp > 1; it.hp--)
-                Engine.Instance.CountForTargets(it);        // a target counts every hit, also those that it is spared
-            return null;
-        },
+        GivesWay = AntiqueBox.BreaksAtOnce,
         Closes = GameConfig.MICEBOX_RECV_DELAY,
 
         Template = "Level/Elements/SpineMiceBox",
