@@ -46,9 +46,13 @@ built=artifacts/built                                         # as old as the la
 # build WHAT  compiles what has changed since the last build, whatever date it bears
 build() {
   mkdir -p artifacts
-  # .NET goes by dates, and what is new may be dated before the last build's end: out of an archive, or changed while that build ran.
-  local last=$built; [[ -e $last ]] || last=$built.next       # left by a build that failed
-  find src content tools tests bench Directory.Build.props -type f -cnewer $last ! -newermc $last -exec touch {} + 2>/dev/null || true
+  if [[ -e $built ]]; then
+    # .NET goes by dates, and what is new may be dated before the last build's end: out of an archive, or changed while that build ran.
+    find src content tools tests bench Directory.Build.props -type f -cnewer $built ! -newermc $built -exec touch {} + 2>/dev/null || true
+  else
+    # The last build broke off, and may have left half a program, which .NET takes for finished. Without these caches it compiles again.
+    rm -f artifacts/obj/*/*/*.cache
+  fi
   rm -f $built
   touch $built.next                                           # before it begins: what changes meanwhile is for the next one
   dotnet build "$1" -c Release -v quiet --nologo
