@@ -138,6 +138,15 @@ public sealed class BakeTests : IDisposable
         Assert.DoesNotContain("Baking content", Build());
     }
 
+    [Fact]
+    public void An_index_is_there_whole_or_not_at_all()
+    {
+        var content = new BakedContent { Texts = { "Data/One", null! } };        // breaks off half-way, as on a full disk
+        Directory.CreateDirectory(Target);
+        Assert.ThrowsAny<Exception>(() => content.Write(Target));
+        Assert.False(File.Exists(BakedContent.IndexFile(Target)));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(10, 0)]

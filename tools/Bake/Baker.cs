@@ -106,7 +106,6 @@ sealed class Output(string folder)
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
             if (!files.ContainsKey(file)) File.Delete(file);
         Parallel.ForEach(files, file => Write(file.Key, file.Value));
-        File.Delete(BakedContent.IndexFile(Folder));
         content.Write(Folder);
     }
 

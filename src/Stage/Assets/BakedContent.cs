@@ -45,8 +45,9 @@ sealed class BakedContent
 
     public void Write(string folder)
     {
-        using var to = new BinaryWriter(File.Create(IndexFile(folder)), Encoding.UTF8);
-        Write(to);
+        var half = IndexFile(folder) + ".half";         // the build trusts any index that it finds
+        using (var to = new BinaryWriter(File.Create(half), Encoding.UTF8)) Write(to);
+        File.Move(half, IndexFile(folder), overwrite: true);
     }
 
     internal void Write(BinaryWriter to)
