@@ -14,7 +14,9 @@ set machine=
 rem The window has no library for Windows on ARM, which runs programs for Intel, too.
 echo %PROCESSOR_ARCHITECTURE% %PROCESSOR_ARCHITEW6432% | findstr ARM64 >nul && set machine=-r win-x64 --self-contained
 if defined machine set game=artifacts\bin\Game\release_win-x64\Tolmira.exe
-if not exist %game% echo Building the game for the first time takes about a minute and needs the internet ...
+rem The build servers of .NET would keep up to 900 MB while the game plays.
+set first=
+if not exist %game% set first=--disable-build-servers& echo Building the game for the first time takes about a minute and needs the internet ...
 rem Where this user may not write, what somebody else has built is played.
 md artifacts\attempt 2>nul
 if exist %game% if not exist artifacts\attempt goto play
@@ -29,7 +31,7 @@ if not exist %built% (tasklist 2>nul | findstr /i dotnet.exe >nul || del /s /q a
 del %built% 2>nul
 rem Before it begins: what changes meanwhile is for the next one.
 type nul >%built%.next
-dotnet build src\Game -c Release -v quiet --nologo %machine% || goto failed
+dotnet build src\Game -c Release -v quiet --nologo %machine% %first% || goto failed
 move /y %built%.next %built% >nul
 :play
 if "%~1"=="--sheets" dotnet run --project tools\Bake -c Release -v quiet -- sheets %2 || goto failed

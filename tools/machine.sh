@@ -43,7 +43,7 @@ need_dotnet() {
 
 built=artifacts/built                                         # as old as the last build's beginning
 
-# build WHAT  compiles what has changed since the last build, whatever date it bears
+# build WHAT [OPTION ...]  compiles what has changed since the last build, whatever date it bears
 build() {
   mkdir -p artifacts
   if [[ -e $built ]]; then
@@ -55,6 +55,6 @@ build() {
   fi
   rm -f $built
   touch $built.next                                           # before it begins: what changes meanwhile is for the next one
-  dotnet build "$1" -c Release -v quiet --nologo
+  dotnet build "$@" -c Release -v quiet --nologo
   mv $built.next $built 2>/dev/null || true                   # an impatient player's second ./play may have been quicker
 }
