@@ -25,8 +25,8 @@ rem Only what is newer than the last build is a reason for another; folders tell
 set built=artifacts\built
 set newer="$ErrorActionPreference = 'Stop'; $last = (Get-Item %built%).LastWriteTime; @((Get-ChildItem src, content, tools -Recurse) + (Get-Item Directory.Build.props) | Where-Object LastWriteTime -gt $last).Count"
 if exist %game% if exist %built% for /f %%n in ('powershell -NoProfile -Command %newer%') do if "%%n"=="0" goto play
-rem The last build broke off, and may have left half a program, which .NET takes for finished. Without these caches it compiles again. But if
-rem .NET runs, another start may still be building.
+rem The last build broke off, and may have left half a program, or was made by other means, perhaps of newer sources than these. .NET takes
+rem both for finished; without these caches it compiles again. But if .NET runs, another start may still be building.
 if not exist %built% (tasklist 2>nul | findstr /i dotnet.exe >nul || del /s /q artifacts\obj\*.cache >nul 2>nul)
 del %built% 2>nul
 rem Before it begins: what changes meanwhile is for the next one.

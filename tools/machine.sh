@@ -50,7 +50,8 @@ build() {
     # .NET goes by dates, and what is new may be dated before the last build's end: out of an archive, or changed while that build ran.
     find src content tools tests bench Directory.Build.props -type f -cnewer $built ! -newermc $built -exec touch {} + 2>/dev/null || true
   else
-    # The last build broke off, and may have left half a program, which .NET takes for finished. Without these caches it compiles again.
+    # The last build broke off, and may have left half a program, or was made by other means, perhaps of newer sources than these. .NET takes
+    # both for finished; without these caches it compiles again.
     rm -f artifacts/obj/*/*/*.cache
   fi
   rm -f $built
